@@ -1,0 +1,60 @@
+import { existsSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+import type { FastifyReply, FastifyRequest } from 'fastify';
+import { findFile, type FoundFile } from './files.ts';
+
+const brotli = promisify(brotliCompress);
+const zip = promisify(gzip);
+const PACKABLE = /^text\/|json|svg|wasm/;
+/** `main-AB12CD34.js`, `chunk-Cfq_6R-f.js`: another content has another name. */
+const HASHED = /-(?=[\w-]*[A-Z0-9])[\w-]{8}\.\w+$/;
+const NOT_BUILT = 'L’application n’est pas encore construite : lance « npm run build ».';
+
+type Packing = 'br' | 'gzip' | null;
+
+function packingFor(file: FoundFile, accepted: string): Packing {
+  if (!PACKABLE.test(file.type) || file.stats.size < 500) return null;
+  return /\bbr\b/.test(accepted) ? 'br' : /\bgzip\b/.test(accepted) ? 'gzip' : null;
+}
+
+async function packed(path: string, packing: Packing): Promise<Buffer> {
+  const content = await readFile(path);
+  // Level 9 takes a tenth of the time of the highest one and gives 3 % more.
+  const quality = { [constants.BROTLI_PARAM_QUALITY]: 9 };
+  if (packing === 'br') return brotli(content, { params: quality });
+  return packing === 'gzip' ? zip(content, { level: 9 }) : content;
+}
+
+/** Answers with the built application; every address without a file ending is one of its pages. */
+export function applicationIn(
+  folder: string,
+): (request: FastifyRequest, reply: FastifyReply) => Promise<FastifyReply> {
+  const contents = new Map<string, Promise<Buffer>>();
+  return async (request, reply) => {
+    const [path = '/'] = request.url.split('?');
+    const isPage = !/\.[a-z0-9]+$/i.test(path);
+    const file = await findFile(folder, isPage ? '/index.html' : path);
+    if (!file) {
+      const text = existsSync(join(folder, 'index.html')) ? 'Fichier introuvable' : NOT_BUILT;
+      return reply.code(404).type('text/plain; charset=utf-8').send(text);
+    }
+    const packing = packingFor(file, request.headers['accept-encoding'] ?? '');
+    const version = `${file.stats.mtimeMs.toString(36)}-${file.stats.size}-${packing}`;
+    const etag = `"${version}"`;
+    reply.headers({
+      etag,
+      vary: 'Accept-Encoding',
+      'cache-control': HASHED.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
+    });
+    if (request.headers['if-none-match'] === etag) return reply.code(304).send();
+    if (packing) reply.header('content-encoding', packing);
+
+    const key = `${file.path} ${version}`;
+    let content = contents.get(key);
+    if (!content) contents.set(key, (content = packed(file.path, packing)));
+    return reply.type(file.type).send(await content);
+  };
+}

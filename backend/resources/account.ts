@@ -1,0 +1,72 @@
+import { randomUUID } from 'node:crypto';
+import { revokeAllTokens } from '../tokens.ts';
+import { accounts } from '../accounts.ts';
+import { Refusal, type Resource } from '../api.ts';
+import { findTowns } from '../places.ts';
+import { type Stored, table } from '../store.ts';
+import { text } from '../values.ts';
+
+interface Report extends Stored {
+  report: string;
+}
+
+const reports = table<Report>('reports');
+
+/** The small questions around an account. */
+export const accountResource: Resource = (routes) => {
+  routes.student('GET /v1/account/:account/account_dashboard', ({ student }) => ({
+    data: {
+      general_info: {
+        step: student.eligible_for_rdvp ? 'Licence' : 'Inscription',
+        list_documents_for_index: [],
+      },
+    },
+  }));
+
+  routes.student('GET /v1/account/:account/features', () => ({ wootric: false }));
+
+  routes.student('POST /v1/account/delete', ({ school, student }) => {
+    if (student.info.sub_status?.includes('payment_failed')) {
+      throw new Refusal(406, {
+        msg: 'Tu as un paiement en attente : régularise-le avant de supprimer ton compte.',
+      });
+    }
+    revokeAllTokens(school, student);
+    school.list(accounts).remove(student.id);
+    school.store.forget(student.id);
+    return { success: true };
+  });
+
+  /** The answers of the questions after the registration; other words come back than were sent. */
+  routes.anyone('POST /v1/tunnel_answers', ({ school, student, body }) => {
+    const isRegistered = text(body['registred_with_driving_school']) === 'true';
+    const motivation = text(body['code_motivation']);
+    if (student) {
+      student.declared_registered_in_driving_school = isRegistered;
+      student.code_motivation = motivation;
+      school.list(accounts).save(student);
+    }
+    return {
+      registred_with_driving_school: isRegistered ? 'oui' : 'non',
+      code_motivation: motivation,
+    };
+  });
+
+  routes.student('POST /v1/wonderpush/update_user', () => ({ success: true }));
+
+  routes.anyone('GET /v1/cities', ({ query }) => findTowns(query['q'] ?? ''));
+
+  routes.anyone('POST /v1/debug_report', ({ school, body }) => {
+    const report = text((body['debug_report'] as { report?: unknown } | undefined)?.report);
+    if (!report) throw new Refusal(422, { errors: ['Rapport vide'] });
+    const { id } = school.list(reports).save({ id: randomUUID(), report });
+    return { data: { id } };
+  });
+
+  /** Support has the id of a report from its author, nobody can guess it. */
+  routes.anyone('GET /v1/debug_report/:id', ({ school, params }) => {
+    const found = school.list(reports).get(params['id'] ?? '');
+    if (!found) throw new Refusal(404, { errors: ['Rapport inconnu'] });
+    return { data: { id: found.id, type: 'debug_report', attributes: { report: found.report } } };
+  });
+};

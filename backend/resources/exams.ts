@@ -1,0 +1,93 @@
+import { Refusal, type Resource } from '../api.ts';
+import { type Stored, table } from '../store.ts';
+import { text } from '../values.ts';
+
+export interface ExamQueue {
+  position_in_queue: number;
+  queue_size: number;
+  variation_at_j7: number;
+}
+
+/** The way to a place at the driving exam. */
+export interface ExamReservation extends Stored {
+  type: 'exam_reservation';
+  attributes: {
+    status:
+      | 'en attente de crédits'
+      | 'prise sous mandat à faire'
+      | 'examen à planifier'
+      | 'en recherche d’enseignant remplaçant'
+      | 'examen réservé'
+      | 'demande annulée';
+    driving_exam_starts_at: string | null;
+    automatic: boolean;
+    credits: number;
+    teacher: {
+      first_name: string;
+      last_name: string;
+      phone: string;
+      picture: { thumb: string };
+    } | null;
+    exam_centers_by_pref: {
+      prefecture: { number: string; department: string };
+      locations: { name: string }[];
+    }[];
+    /** Screens read the queue under either name. */
+    priority_order_info: ExamQueue | null;
+    queue_info: ExamQueue | null;
+  };
+}
+
+/** The driving exam itself. */
+export interface DrivingExam extends Stored {
+  type: 'driving_exam';
+  attributes: {
+    status:
+      | 'confirmed'
+      | 'documents validated'
+      | 'awaiting user credit'
+      | 'verified'
+      | 'awaiting documents'
+      | 'finished'
+      | 'cancelled';
+    result: 'success' | 'failed' | null;
+    starts_at: string;
+    cancelled_at: string | null;
+    location: { name: string; line_1: string; zipcode: string; city: string };
+    requested_teacher: { first_name: string; last_name: string; picture: { thumb: string } } | null;
+    convocation_url: string | null;
+    insurance_file_model_filled_url: string | null;
+    status_details: { text: string } | null;
+  };
+}
+
+export const examReservations = table<ExamReservation>('exam_reservations');
+export const drivingExams = table<DrivingExam>('driving_exams');
+
+export const examsResource: Resource = (routes) => {
+  routes.student('GET /v1/students/:account/exam_reservations/:id', ({ own, params }) => {
+    const data = own(examReservations).get(params['id'] ?? '');
+    if (!data) throw new Refusal(404, { msg: 'Demande inconnue' });
+    return { data };
+  });
+
+  /** The student tells how the exam went. */
+  routes.student('POST /v1/driving_exams/:id/submit_result', (call) => {
+    const { own, params, body, student, now } = call;
+    const exam = own(drivingExams).get(params['id'] ?? '');
+    const result = text(body['result']);
+    if (!exam) throw new Refusal(404, { msg: 'Examen inconnu' });
+    if (result !== 'success' && result !== 'failed') {
+      throw new Refusal(422, { msg: 'Résultat inconnu' });
+    }
+    exam.attributes.status = 'finished';
+    exam.attributes.result = result;
+    own(drivingExams).save(exam);
+    if (result === 'success') {
+      student.info.status = 'driving_success';
+      student.info.date_last_status_change = now.toISOString();
+      call.saveStudent();
+    }
+    return { success: true };
+  });
+};

@@ -1,0 +1,27 @@
+import type { Resource } from '../api.ts';
+import { accountResource } from './account.ts';
+import { creditStocksResource } from './credit-stocks.ts';
+import { examsResource } from './exams.ts';
+import { giftsResource } from './gifts.ts';
+import { offersResource } from './offers.ts';
+import { paymentsResource } from './payments.ts';
+import { profileResource } from './profile.ts';
+import { propertiesResource } from './properties.ts';
+import { sessionsResource } from './sessions.ts';
+import { trainingAccountResource } from './training-account.ts';
+import { versionsResource } from './versions.ts';
+
+/** Everything that the API answers, an entry a line. */
+export const resources: Resource[] = [
+  sessionsResource,
+  profileResource,
+  accountResource,
+  propertiesResource,
+  creditStocksResource,
+  offersResource,
+  paymentsResource,
+  giftsResource,
+  trainingAccountResource,
+  examsResource,
+  versionsResource,
+];

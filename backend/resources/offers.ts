@@ -1,0 +1,97 @@
+import type { Call, Resource } from '../api.ts';
+import { quantityOf, stockOf } from '../credits.ts';
+import { departmentOf } from '../places.ts';
+import { type Stored, table } from '../store.ts';
+
+export type OfferType =
+  | 'big_pack'
+  | 'small_pack'
+  | 'hour'
+  | 'eval'
+  | 'code'
+  | 'code_premium'
+  | 'code_exam'
+  | 'driving_exam'
+  | 'hour_pack';
+export type Gearbox = 'BVM' | 'BVA';
+
+export interface Offer {
+  id: string;
+  type: 'offer';
+  attributes: {
+    offer_type: OfferType;
+    /** In euros, like the discount, which holds during the campaign. */
+    amount: number;
+    max_quantity: number;
+    min_quantity: number;
+    discount: number;
+    offer_campaign: { name: string; starts_at: string; ends_at: string }[];
+    name: string;
+    credits: number;
+    code: boolean;
+    code_exam_credits: number;
+    active: boolean;
+    offer_credit_type: Gearbox | '';
+    title: string;
+    description: string;
+    text: string;
+    display_offer_type: 'code' | 'conduite';
+    price_desc: string | null;
+    ranking: number;
+    key_points: string[] | null;
+    displayable: boolean;
+    special_offer: boolean;
+    created_at: string;
+    updated_at: string;
+  };
+}
+
+/** An offer of one pricing zone, or of all of them. */
+export interface ZoneOffer extends Stored {
+  zone: number | null;
+  offer: Offer;
+}
+
+export const offers = table<ZoneOffer>('offers');
+
+const CHEAPEST_ZONE = 3;
+
+function offersOfZone({ school }: Call, zone: number): Offer[] {
+  return school
+    .list(offers)
+    .all()
+    .filter((one) => one.zone === null || one.zone === zone)
+    .map(({ offer }) => offer);
+}
+
+export const offersResource: Resource = (routes) => {
+  /**
+   * Without a postal code the offers of all zones. The cheapest zone comes last, the manual gearbox
+   * after the automatic one: who shows a single price takes the last one.
+   */
+  routes.anyone('GET /v1/offers', (call) => {
+    const postalCode = call.query['postal_code'];
+    if (postalCode) {
+      const zone = departmentOf(postalCode)?.pricing_zone_id;
+      return { data: zone ? offersOfZone(call, zone) : [] };
+    }
+    const all = call.school.list(offers).all();
+    return { data: all.reverse().map(({ offer }) => offer) };
+  });
+
+  /** The offers for this account, the manual gearbox first. */
+  routes.anyone('GET /v1/offers/user_custom_offers', (call) => {
+    const zone = call.student?.driving_department?.pricing_zone_id ?? CHEAPEST_ZONE;
+    const gearbox = (call.query['gearbox_type'] ?? 'all').toUpperCase();
+    const fits = ({ attributes: { offer_credit_type } }: Offer): boolean =>
+      gearbox === 'ALL' || offer_credit_type === '' || offer_credit_type === gearbox;
+    return { data: offersOfZone(call, zone).filter(fits) };
+  });
+
+  routes.anyone('GET /v1/offers/user_custom_info', ({ school, student }) => {
+    const owns = (kind: 'manual_driving' | 'automatic_driving'): boolean =>
+      student !== null && quantityOf(stockOf(school, student.id, kind)) > 0;
+    const isAutomatic = owns('automatic_driving') && !owns('manual_driving');
+    return { default_offer_credit_type: isAutomatic ? 'BVA' : 'BVM' };
+  });
+};

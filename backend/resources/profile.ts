@@ -1,0 +1,127 @@
+import { type Account, BANK_VERSION, accountByEmail, isPassword } from '../accounts.ts';
+import { type Call, Refusal, type Resource } from '../api.ts';
+import { quantityOf, stockOf } from '../credits.ts';
+import { sendConfirmation } from '../letters.ts';
+import { departmentOf } from '../places.ts';
+import { siteOrigin } from '../sites/site.ts';
+import { isEmail, text } from '../values.ts';
+import { lessons } from './lessons.ts';
+import { pictureUrl, savePicture } from './pictures.ts';
+
+const list = <T>(data: T[]): { data: T[] } => ({ data });
+const document = <T>(attributes: T): { data: { attributes: T } } => ({ data: { attributes } });
+
+/** The profile document, put together from the account, its credits and its lessons. */
+function profileOf({ school, now, origin }: Call, account: Account): unknown {
+  const { picture, info, postal_code } = account;
+  const manual = stockOf(school, account.id, 'manual_driving');
+  const automatic = stockOf(school, account.id, 'automatic_driving');
+  const exams = stockOf(school, account.id, 'code_exam');
+  const booked = school.list(lessons, account.id).all();
+  const isPast = ({ attributes }: (typeof booked)[number]): boolean =>
+    Date.parse(attributes.ends_at) <= now.getTime();
+  const valid = booked.filter(({ attributes }) => attributes.status === 'confirmed');
+
+  const attributes = {
+    ...account,
+    // Undefined values are not sent.
+    password: undefined,
+    picture: undefined,
+    info: undefined,
+    created_at: undefined,
+    picture_url: pictureUrl(origin, picture),
+    fb_pic: null,
+    postal_code: postal_code ? document({ value: postal_code }) : null,
+    payments_balance: 0,
+    coupons_name: null,
+    credits_obtained: quantityOf(manual) + quantityOf(automatic),
+    lessons_passed: list(valid.filter(isPast)),
+    lessons_to_come: list(valid.filter((lesson) => !isPast(lesson))),
+    offer: list([]),
+    last_cgaac_url_doc: `${siteOrigin(origin, 'ecole')}/conditions-generales`,
+    student_info: document({
+      ...info,
+      credits: quantityOf(manual) + quantityOf(automatic),
+      code_exam_credits: quantityOf(exams),
+      driving_exam_credits: manual.blocked + automatic.blocked,
+      current_zaz_version: BANK_VERSION,
+    }),
+  };
+  return { data: { id: account.id, type: 'student', attributes } };
+}
+
+/** Reads the English date text of the browser; the date is the one written, whatever the zone. */
+function birthDate(value: unknown): string | null {
+  const parts = /^\w{3} (\w{3} \d{2} \d{4})\b/.exec(text(value));
+  const date = parts && new Date(`${parts[1]} 00:00:00 UTC`);
+  return date && !Number.isNaN(date.getTime()) ? date.toISOString() : null;
+}
+
+export const profileResource: Resource = (routes) => {
+  routes.student('GET /v1/students/:account', (call) => profileOf(call, call.student));
+
+  routes.student('PUT /v1/students/:account/profile', (call) => {
+    const { student, body } = call;
+    const phone = text(body['phone']).replace(/[\s.-]/g, '');
+    const postalCode = text(body['postal_code']);
+    const departmentCode = text(body['driving_department_postal_code']);
+    if (phone && !/^\+?\d{9,15}$/.test(phone)) {
+      throw new Refusal(406, { msg: 'Ce numéro de téléphone n’est pas valide.' });
+    }
+    for (const code of [postalCode, departmentCode]) {
+      if (code && !departmentOf(code))
+        throw new Refusal(406, { msg: `Code postal inconnu : ${code}` });
+    }
+    student.first_name = text(body['first_name']) || null;
+    student.last_name = text(body['last_name']) || null;
+    student.dob = birthDate(body['dob']);
+    student.phone = phone || null;
+    if (body['gender'] === 'f' || body['gender'] === 'm') student.gender = body['gender'];
+    // Another home means another place to drive, unless the student has chosen one.
+    if (departmentCode) student.driving_department = departmentOf(departmentCode);
+    else if (postalCode && postalCode !== student.postal_code) {
+      student.driving_department = departmentOf(postalCode);
+    }
+    if (postalCode) student.postal_code = postalCode;
+    call.saveStudent();
+    return { success: true };
+  });
+
+  routes.student('PUT /v1/students/:account/email', (call) => {
+    const { school, student, body } = call;
+    const email = text(body['email']).trim();
+    if (!isPassword(student, body['password'])) {
+      throw new Refusal(406, { msg: 'Ton mot de passe est incorrect.' });
+    }
+    if (!isEmail(email)) throw new Refusal(406, { msg: 'Cette adresse e-mail n’est pas valide.' });
+    const owner = accountByEmail(school, email);
+    if (owner && owner.id !== student.id) {
+      throw new Refusal(406, { msg: 'Adresse mail déjà utilisée' });
+    }
+    student.email = email;
+    student.email_confirmed_at = null;
+    call.saveStudent();
+    sendConfirmation(school, student, call.origin);
+    return { status: 200 };
+  });
+
+  routes.student('PUT /v1/students/:account/profilepic', (call) => {
+    call.student.picture = savePicture(call.school, call.student, text(call.body['picture']));
+    call.saveStudent();
+    return { picture_url: pictureUrl(call.origin, call.student.picture) };
+  });
+
+  /** Sends the confirmation mail again. */
+  routes.student('POST /v1/students/:account/validate_email', ({ school, student, origin }) => {
+    sendConfirmation(school, student, origin);
+    return { success: true };
+  });
+
+  routes.student('POST /v1/students/:account/cgaac', (call) => {
+    const { student, body, now } = call;
+    if (body['cgaac'] !== true) throw new Refusal(422, { errors: ['Acceptation manquante'] });
+    student.cgaac_accepted_at = now.toISOString();
+    call.saveStudent();
+    return { cgaac_accepted_at: student.cgaac_accepted_at };
+  });
+};

@@ -1,0 +1,9 @@
+import type { School } from '../school.ts';
+import { seedOffers } from './offers.ts';
+import { seedSamples } from './samples.ts';
+
+/** The data of a first start; its dates are relative to the clock. */
+export function seed(school: School): void {
+  seedOffers(school);
+  seedSamples(school);
+}

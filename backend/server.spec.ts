@@ -1,0 +1,204 @@
+import assert from 'node:assert/strict';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { after, before, beforeEach, describe, it } from 'node:test';
+import { brotliDecompressSync } from 'node:zlib';
+import { rangeOf } from './media.ts';
+import { createServer } from './server.ts';
+import { sign } from './signature.ts';
+import { Client } from './testing.ts';
+
+let folder: string;
+before(() => (folder = mkdtempSync(join(tmpdir(), 'school-'))));
+after(() => rmSync(folder, { recursive: true }));
+
+describe('signature', () => {
+  const url = '/api/v1/offers?postal_code=75011&gearbox_type=bvm';
+  const cases: [name: string, signed: string | null, status: number][] = [
+    ['over path and query', url, 200],
+    ['without the parameters attached separately', '/api/v1/offers?postal_code=75011', 200],
+    ['over the path alone', '/api/v1/offers', 200],
+    ['over another path', '/api/v1/offer', 401],
+    ['over another query', '/api/v1/offers?postal_code=7501', 401],
+    ['missing', null, 401],
+  ];
+  for (const [name, signed, status] of cases) {
+    it(`${name}: ${status}`, async () => {
+      const headers = signed
+        ? { qrn_auth_issued_at: '1800000000000', qrn_auth_token: sign(signed, '1800000000000') }
+        : {};
+      const response = await createServer().inject({ url, headers });
+      assert.equal(response.statusCode, status);
+      assert.ok(response.json());
+    });
+  }
+
+  it('lets pages of other local origins ask, and no others', async () => {
+    const server = createServer();
+    const allowed = async (origin: string): Promise<unknown> => {
+      const answer = await server.inject({ method: 'OPTIONS', url, headers: { origin } });
+      return answer.headers['access-control-allow-origin'];
+    };
+    assert.equal(await allowed('http://localhost:8100'), 'http://localhost:8100');
+    assert.equal(await allowed('http://ecole.localhost:4200'), 'http://ecole.localhost:4200');
+    assert.equal(await allowed('http://localhost.evil.test'), undefined);
+  });
+});
+
+describe('application', () => {
+  const script = 'console.log("Bonjour");'.repeat(100);
+  before(() => {
+    mkdirSync(join(folder, 'site'));
+    writeFileSync(join(folder, 'site/index.html'), '<title>Application</title>');
+    writeFileSync(join(folder, 'site/main-AB12CD34.js'), script);
+    writeFileSync(join(folder, 'secret.txt'), 'secret');
+  });
+
+  it('answers every page with index.html, which is never kept', async () => {
+    const server = createServer({ site: join(folder, 'site') });
+    for (const url of ['/', '/code', '/login/?email=a@b.test']) {
+      const { body, headers } = await server.inject({ url });
+      assert.match(body, /Application/);
+      assert.equal(headers['cache-control'], 'no-cache');
+    }
+    assert.equal((await server.inject({ url: '/missing.js' })).statusCode, 404);
+  });
+
+  it('sends hashed files packed and for ever', async () => {
+    const server = createServer({ site: join(folder, 'site') });
+    const response = await server.inject({
+      url: '/main-AB12CD34.js',
+      headers: { 'accept-encoding': 'gzip, br' },
+    });
+    assert.equal(response.headers['content-encoding'], 'br');
+    assert.match(String(response.headers['cache-control']), /immutable/);
+    assert.equal(brotliDecompressSync(response.rawPayload).toString(), script);
+  });
+
+  it('gives no file outside its folder', async () => {
+    const server = createServer({ site: join(folder, 'site') });
+    for (const url of ['/../secret.txt', '/..%2fsecret.txt', '/%2e%2e/secret.txt']) {
+      assert.equal((await server.inject({ url })).statusCode, 404, url);
+    }
+  });
+
+  it('has web sites of the school beside it', async () => {
+    const server = createServer({ site: join(folder, 'site') });
+    const title = async (host: string, url = '/'): Promise<string | undefined> =>
+      /<title>(.*)<\/title>/.exec((await server.inject({ url, headers: { host } })).body)?.[1];
+    assert.equal(await title('localhost:4200'), 'Application');
+    assert.equal(await title('ecole.localhost:4200'), 'Site de l’école de conduite');
+    assert.equal(
+      await title('ancien.localhost:4200', '/dossier'),
+      'Ancien site de l’école de conduite',
+    );
+  });
+});
+
+describe('data', () => {
+  it('stay between runs, until a fresh start', async () => {
+    const data = join(folder, 'school.db');
+    const first = new Client({ data });
+    await first.signIn('nouveau@ecole.test');
+    await first.ask('POST /api/v1/account/delete', {});
+    await first.server.close();
+
+    const credentials = { email: 'nouveau@ecole.test', password: 'permis2026' };
+    const second = new Client({ data });
+    assert.equal((await second.ask('POST /api/auth/sign_in', credentials)).status, 401);
+    await second.server.close();
+
+    const fresh = new Client({ data, fresh: true });
+    assert.equal((await fresh.ask('POST /api/auth/sign_in', credentials)).status, 200);
+    await fresh.server.close();
+  });
+});
+
+describe('control', () => {
+  let client: Client;
+  const versions = 'GET /api/v1/versions/last_version';
+  beforeEach(() => (client = new Client()));
+
+  it('answers the next requests as a rule says', async () => {
+    await client.ask('POST /control/rules', {
+      path: '/api/*/last',
+      status: 503,
+      body: { a: 1 },
+      times: 1,
+    });
+    assert.deepEqual(await client.ask(versions), { status: 503, body: { a: 1 }, token: undefined });
+    assert.equal((await client.ask(versions)).status, 200);
+
+    await client.ask('POST /control/rules', { path: '/api', method: 'POST', status: 500 });
+    assert.equal((await client.ask(versions)).status, 200);
+    assert.deepEqual(await client.ask('POST /api/auth/sign_in', {}), {
+      status: 500,
+      body: '',
+      token: undefined,
+    });
+    await client.ask('DELETE /control/rules');
+    assert.equal((await client.ask('POST /api/auth/sign_in', {})).status, 401);
+  });
+
+  it('lets the real answer wait', async () => {
+    await client.ask('POST /control/rules', { path: '/api', delay: 60 });
+    const start = performance.now();
+    assert.equal((await client.ask(versions)).body.data.attributes.number, '6.1.0');
+    assert.ok(performance.now() - start > 55);
+  });
+
+  it('cuts the connection', async () => {
+    await client.ask('POST /control/rules', { path: '/code', drop: true });
+    await client.server.listen({ port: 0 });
+    const { port } = client.server.server.address() as AddressInfo;
+    await assert.rejects(fetch(`http://localhost:${port}/code`), TypeError);
+    await client.server.close();
+  });
+
+  it('tells what was asked', async () => {
+    await client.ask('POST /api/auth/sign_in?from=test', { email: 'x' });
+    await client.ask(versions);
+    const { body } = await client.ask('GET /control/requests?path=/api/auth');
+    assert.equal(body.length, 1);
+    const { method, path, query, status, body: sent } = body[0];
+    assert.deepEqual(
+      { method, path, query, status, sent },
+      {
+        method: 'POST',
+        path: '/api/auth/sign_in',
+        query: { from: 'test' },
+        status: 401,
+        sent: { email: 'x' },
+      },
+    );
+  });
+
+  it('sets the clock, and all back', async () => {
+    await client.signIn('conduite@ecole.test');
+    const toCome = async (): Promise<number> =>
+      (await client.ask('GET /api/v1/students/104')).body.data.attributes.lessons_to_come.data
+        .length;
+    assert.equal(await toCome(), 3);
+    const iso = new Date(Date.now() + 30 * 24 * 3600 * 1000).toISOString();
+    await client.ask('POST /control/now', { iso });
+    assert.equal(await toCome(), 0);
+    await client.ask('POST /control/reset');
+    await client.signIn('conduite@ecole.test');
+    assert.equal(await toCome(), 3);
+  });
+});
+
+it('reads the ranges that players ask for', () => {
+  const cases: [string | undefined, ReturnType<typeof rangeOf>][] = [
+    [undefined, null],
+    ['bytes=0-', [0, 99]],
+    ['bytes=10-19', [10, 19]],
+    ['bytes=90-500', [90, 99]],
+    ['bytes=-5', [95, 99]],
+    ['bytes=100-', undefined],
+    ['bytes=0-1,5-6', null],
+  ];
+  for (const [header, range] of cases) assert.deepEqual(rangeOf(header, 100), range, header);
+});

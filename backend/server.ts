@@ -1,0 +1,107 @@
+import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
+import { fileURLToPath } from 'node:url';
+import { Refusal, serveApi } from './api.ts';
+import { applicationIn } from './application.ts';
+import { addControl } from './control.ts';
+import { serveMedia } from './media.ts';
+import { resources } from './resources/index.ts';
+import { servePictures } from './resources/pictures.ts';
+import { School } from './school.ts';
+import { seed } from './seed/index.ts';
+import { sites } from './sites/index.ts';
+import { serveSite } from './sites/site.ts';
+import { Store } from './store.ts';
+import { signInLink } from './tokens.ts';
+
+export interface ServerOptions {
+  /** The data file; without one the data live as long as the server. */
+  data?: string;
+  /** Starts with the seed data, whatever the file holds. */
+  fresh?: boolean;
+  /** The folder of the built application. */
+  site?: string;
+  /** Answers `/control/…`, for checks. */
+  control?: boolean;
+  /** Says nothing about addresses that nobody answers. */
+  quiet?: boolean;
+}
+
+export interface Server extends FastifyInstance {
+  /** An address of the application, from its first slash, that signs this account in once. */
+  createSignInLink(email: string): string;
+}
+
+const inRepository = (path: string): string =>
+  fileURLToPath(new URL(`../${path}`, import.meta.url));
+export const DEFAULT_SITE = inRepository('dist/quorna/browser');
+
+/** The school's servers: API, media, web sites and the application, each at its address. */
+export function createServer(options: ServerOptions = {}): Server {
+  const store = new Store(options.data ?? ':memory:');
+  if (options.fresh) store.clear();
+  const school = new School(store, seed);
+
+  const app = Fastify({
+    bodyLimit: 40 * 1024 * 1024,
+    forceCloseConnections: true,
+    routerOptions: { ignoreTrailingSlash: true, maxParamLength: 500 },
+    // The web sites are folders inside; outside they are hosts.
+    rewriteUrl: ({ url = '/', headers }) => {
+      const site = sites.find(({ name }) => headers.host?.startsWith(`${name}.localhost`));
+      return site ? `/@${site.name}${url}` : url;
+    },
+  });
+  app.addHook('onClose', async () => store.close());
+
+  // A request without a body may still call it JSON.
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (_request, body, done) => {
+    try {
+      done(null, body === '' ? null : JSON.parse(String(body)));
+    } catch {
+      done(new Refusal(400, { errors: ['Le corps de la requête n’est pas du JSON.'] }));
+    }
+  });
+  app.addContentTypeParser(
+    'application/x-www-form-urlencoded',
+    { parseAs: 'string' },
+    (_request, body, done) => done(null, new URLSearchParams(String(body))),
+  );
+  app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
+    if (error instanceof Refusal) return reply.code(error.status).send(error.body);
+    const status = error.statusCode ?? 500;
+    if (status >= 500) console.error(`${named(request)} failed:`, error);
+    return reply
+      .code(status)
+      .send({ errors: [status >= 500 ? 'Erreur du serveur' : error.message] });
+  });
+
+  if (options.control) addControl(app, school);
+  app.register(
+    async (api) => {
+      serveApi(api, school, resources);
+      const unknown = async (request: FastifyRequest): Promise<never> => {
+        if (!options.quiet) console.warn(`Nobody answers ${named(request)}`);
+        throw new Refusal(404, { errors: ['Adresse inconnue'] });
+      };
+      for (const method of ['GET', 'POST', 'PUT', 'DELETE']) {
+        api.route({ method, url: '/*', handler: unknown });
+      }
+    },
+    { prefix: '/api' },
+  );
+  serveMedia(app, inRepository('backend/bank/media'));
+  servePictures(app, school);
+  for (const site of sites) {
+    app.register(async (pages) => serveSite(pages, school, site), { prefix: `/@${site.name}` });
+  }
+  app.get('/*', applicationIn(options.site ?? DEFAULT_SITE));
+
+  const server = app as unknown as Server;
+  server.createSignInLink = (email) => signInLink(school, email);
+  return server;
+}
+
+/** Method and path: a query may hold a secret. */
+function named({ method, originalUrl }: FastifyRequest): string {
+  return `${method} ${originalUrl.split('?')[0]}`;
+}

@@ -1,0 +1,39 @@
+import type { Page } from '@playwright/test';
+
+/** The application's store on this device, as it lies there. */
+export function stored(page: Page): Promise<Record<string, unknown>> {
+  return page.evaluate(async () => {
+    const database = await new Promise<IDBDatabase>((resolve, reject) => {
+      const asked = indexedDB.open('quorna');
+      asked.onsuccess = () => resolve(asked.result);
+      asked.onerror = () => reject(asked.error);
+    });
+    const values = database.transaction('values').objectStore('values');
+    const all = <T>(asked: IDBRequest<T>) =>
+      new Promise<T>((resolve) => (asked.onsuccess = () => resolve(asked.result)));
+    const [keys, found] = await Promise.all([all(values.getAllKeys()), all(values.getAll())]);
+    database.close();
+    return Object.fromEntries(keys.map((key, i) => [String(key), found[i]]));
+  });
+}
+
+/** Puts values there before the application starts again; `reload` the page afterwards. */
+export function store(page: Page, values: Record<string, unknown>): Promise<void> {
+  return page.evaluate(async (given) => {
+    const database = await new Promise<IDBDatabase>((resolve) => {
+      const asked = indexedDB.open('quorna');
+      asked.onsuccess = () => resolve(asked.result);
+    });
+    const change = database.transaction('values', 'readwrite');
+    for (const [key, value] of Object.entries(given)) change.objectStore('values').put(value, key);
+    await new Promise((resolve) => (change.oncomplete = resolve));
+    database.close();
+  }, values);
+}
+
+/** What the application told its analytics. */
+export function sentEvents(
+  page: Page,
+): Promise<{ name: string; payload?: Record<string, unknown> }[]> {
+  return page.evaluate(() => (globalThis as never as { sentEvents: never[] }).sentEvents);
+}

@@ -1,0 +1,106 @@
+import { spawn } from 'node:child_process';
+import { fileURLToPath } from 'node:url';
+import { test as base } from '@playwright/test';
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+
+export interface Rule {
+  method?: string;
+  path: string;
+  status?: number;
+  body?: unknown;
+  /** Milliseconds. */
+  delay?: number;
+  drop?: boolean;
+  times?: number;
+}
+
+export interface Asked {
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  headers: Record<string, string>;
+  body: unknown;
+  status: number;
+  time: number;
+}
+
+/** A stand-in of the worker's own: its data, its faults and what it was asked. */
+export class School {
+  constructor(
+    readonly address: string,
+    readonly stop: () => void,
+  ) {}
+
+  /** The next matching requests get this answer. */
+  rule(rule: Rule): Promise<unknown> {
+    return this.#control('POST', 'rules', rule);
+  }
+  endRules(): Promise<unknown> {
+    return this.#control('DELETE', 'rules');
+  }
+  reset(): Promise<unknown> {
+    return this.#control('POST', 'reset');
+  }
+  /** The address of the application that signs this account in, once. */
+  async signInLink(email: string): Promise<string> {
+    const { link } = (await this.#control('GET', `link?email=${email}`)) as { link: string };
+    return link;
+  }
+  asked(path = '/api'): Promise<Asked[]> {
+    return this.#control('GET', `requests?path=${encodeURIComponent(path)}`) as Promise<Asked[]>;
+  }
+  mails(): Promise<unknown> {
+    return this.#control('GET', 'mails');
+  }
+
+  async #control(method: string, what: string, body?: unknown): Promise<unknown> {
+    const answer = await fetch(`${this.address}/control/${what}`, {
+      method,
+      headers: body ? { 'content-type': 'application/json' } : {},
+      body: body && JSON.stringify(body),
+    });
+    const text = await answer.text();
+    return text ? JSON.parse(text) : null;
+  }
+}
+
+function open(site: string): Promise<School> {
+  const args = ['backend/start.ts', '--port', '0', '--control', '--quiet', '--data', ':memory:'];
+  const server = spawn('node', [...args, '--site', site], {
+    cwd: here('..'),
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  return new Promise((resolve, reject) => {
+    server.stdout.on('data', (text: Buffer) => {
+      const [address] = /http:\/\/localhost:\d+/.exec(String(text)) ?? [];
+      if (address) resolve(new School(address, () => server.kill()));
+    });
+    server.on('exit', () => reject(new Error('The stand-in did not start')));
+  });
+}
+
+function journeys(site: string) {
+  return base.extend<object, { school: School }>({
+    school: [
+      // eslint-disable-next-line no-empty-pattern
+      async ({}, use) => {
+        const school = await open(here(site));
+        await use(school);
+        school.stop();
+      },
+      { scope: 'worker' },
+    ],
+    baseURL: async ({ school }, use) => {
+      await school.endRules();
+      await school.reset();
+      await use(school.address);
+    },
+  });
+}
+
+/** For journeys through the application. */
+export const test = journeys('../dist/quorna/browser');
+/** For checks of single widgets. */
+export const widgetTest = journeys('../dist/widgets/browser');
+export { expect } from '@playwright/test';

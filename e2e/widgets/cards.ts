@@ -1,0 +1,58 @@
+import { Component, signal } from '@angular/core';
+import {
+  CardComponent,
+  CheckboxesSerieComponent,
+  CoursCardComponent,
+  ExpandResultsComponent,
+  NotificationCardComponent,
+  QrnIcon,
+  QrnPicture,
+  SimpleCardComponent,
+  SvgIconComponent,
+} from '../../src/app/ui';
+
+/** Cards and panels. */
+@Component({
+  selector: 'cards-widgets',
+  imports: [
+    CardComponent,
+    CheckboxesSerieComponent,
+    CoursCardComponent,
+    ExpandResultsComponent,
+    NotificationCardComponent,
+    QrnIcon,
+    QrnPicture,
+    SimpleCardComponent,
+    SvgIconComponent,
+  ],
+  templateUrl: './cards.html',
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 420px), 1fr));
+      gap: 32px 24px;
+      align-items: start;
+      padding: 16px;
+    }
+    section {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 12px;
+    }
+  `,
+})
+export class CardsWidgets {
+  protected readonly long = 'Anticonstitutionnellement-interdépartementalisation';
+  protected readonly taps = signal<string[]>([]);
+  protected readonly themes = {
+    field_name: 'themes',
+    possible_values: [
+      { value: 1, text: 'La route' },
+      { value: 2, text: 'Le conducteur' },
+    ],
+  };
+
+  protected tap(what: unknown): void {
+    this.taps.update((taps) => [...taps, JSON.stringify(what)]);
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, type Type } from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import { provideRouter, Router, RouterLink, RouterOutlet } from '@angular/router';
+import { inject } from '@angular/core';
+import { provideIonicAngular } from '@ionic/angular';
+import { Links } from '../../src/app/core/ports/links';
+import { Notices } from '../../src/app/core/ports/notices';
+import { PlainNotices } from '../../src/app/shell/plain-notices';
+
+/** One family of widgets a file, each shown in all its states. */
+const families: Record<string, () => Promise<Type<unknown>>> = {
+  cards: () => import('./cards').then((m) => m.CardsWidgets),
+  design: () => import('./design').then((m) => m.DesignWidgets),
+  errors: () => import('./errors').then((m) => m.ErrorsWidgets),
+  'top-navigation': () => import('./top-navigation').then((m) => m.TopNavigationWidgets),
+};
+
+/** Remembers what was opened, for checks to read. */
+class OpenedLinks extends Links {
+  readonly opened: string[] = [];
+  constructor() {
+    super();
+    Object.assign(globalThis, { openedLinks: this.opened });
+  }
+  open(link: string): Promise<void> {
+    this.opened.push(link);
+    return Promise.resolve();
+  }
+}
+
+@Component({
+  selector: 'widgets-page',
+  imports: [RouterLink, RouterOutlet],
+  template: `
+    <nav style="display: flex; flex-wrap: wrap; gap: 16px; padding: 8px 16px">
+      @for (name of names; track name) {
+        <a class="link" [routerLink]="name">{{ name }}</a>
+      }
+    </nav>
+    <router-outlet />
+  `,
+})
+class WidgetsPage {
+  protected readonly names = inject(Router).config.map((route) => route.path);
+}
+
+bootstrapApplication(WidgetsPage, {
+  providers: [
+    provideIonicAngular({ useSetInputAPI: true, mode: 'md', hardwareBackButton: false }),
+    provideRouter(
+      Object.entries(families).map(([path, loadComponent]) => ({ path, loadComponent })),
+    ),
+    { provide: Notices, useExisting: PlainNotices },
+    { provide: Links, useClass: OpenedLinks },
+  ],
+}).catch(console.error);

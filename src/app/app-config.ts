@@ -1,0 +1,44 @@
+import {
+  ErrorHandler,
+  inject,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+  type ApplicationConfig,
+} from '@angular/core';
+import { provideRouter, RouteReuseStrategy, withRouterConfig } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular';
+import { environment } from '../environments/environment';
+import { applyStartParameters } from './core/config/start-parameters';
+import { AppErrorHandler } from './core/errors/app-error-handler';
+import { Links } from './core/ports/links';
+import { Notices } from './core/ports/notices';
+import { START_UP } from './core/start-up/app-init-service';
+import { RouteHistoryService } from './core/start-up/route-history-service';
+import { Arrival } from './core/student/arrival';
+import { providePlatform } from './platform/provide-platform';
+import { whereWeRun } from './platform/where';
+import { routes } from './routes';
+import { NavigationService } from './shell/navigation/navigation-service';
+import { OneVisit } from './shell/page/one-visit';
+import { PlainNotices } from './shell/plain-notices';
+
+const where = whereWeRun(environment.env !== 'production');
+applyStartParameters(environment, location.search, where.kind !== 'web');
+
+/** Asked for at once, so that it arrives while the first page is drawn. */
+const startUp = import('./start-up').then((module) => module.startUp);
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useExisting: AppErrorHandler },
+    provideIonicAngular({ useSetInputAPI: true, mode: 'md', hardwareBackButton: false }),
+    provideRouter(routes, withRouterConfig({ onSameUrlNavigation: 'reload' })),
+    { provide: RouteReuseStrategy, useExisting: OneVisit },
+    providePlatform(where),
+    { provide: START_UP, useValue: () => startUp },
+    { provide: Notices, useExisting: PlainNotices },
+    { provide: Links, useExisting: NavigationService },
+    provideAppInitializer(() => void [inject(Arrival), inject(RouteHistoryService)]),
+  ],
+};

@@ -1,0 +1,82 @@
+import { safeJson } from './secrets';
+
+export type DebugLogEntry = { timestamp: string } & (
+  | { route: string; method: string; args: string }
+  | { event: string; path: string }
+  | { type: string; message: string; args?: string }
+);
+
+const LONGEST = 2_000_000;
+
+/** What the application did, for a support report. It records only while the student agreed to it. */
+export class EasyDebugLogger {
+  static #instance: EasyDebugLogger | null = null;
+  static getInstance(): EasyDebugLogger {
+    return (this.#instance ??= new EasyDebugLogger());
+  }
+
+  logs: DebugLogEntry[] = [];
+  isEasyDebugActive = false;
+
+  logMethod(method: string, args: unknown[], onlyMethod: boolean): void {
+    if (!this.isEasyDebugActive) return;
+    const route = location.pathname.replace(/^\//, '');
+    this.#add({ route, method, args: onlyMethod ? 'Only method logged' : written(args) });
+  }
+
+  /** `path`: the nodes of the event from its target up to the window. */
+  logListener(event: string, path: EventTarget[]): void {
+    if (this.isEasyDebugActive) this.#add({ event, path: path.map(nodeName).join(' | ') });
+  }
+
+  logError(type: string, value: unknown): void {
+    if (this.isEasyDebugActive) this.#add({ type, message: String(value) });
+  }
+
+  logManual(message: string, args?: unknown): void {
+    if (!this.isEasyDebugActive) return;
+    const given = args === undefined ? '*** NO ARGS ***' : written(args);
+    this.#add({ type: '*** MANUAL ***', message, args: given });
+  }
+
+  #add(entry: Omit<DebugLogEntry, 'timestamp'>): void {
+    this.logs.push({ timestamp: parisTime(), ...entry } as DebugLogEntry);
+  }
+}
+
+const clock = new Intl.DateTimeFormat('en-GB', {
+  timeZone: 'Europe/Paris',
+  year: 'numeric',
+  month: '2-digit',
+  day: '2-digit',
+  hour: '2-digit',
+  minute: '2-digit',
+  second: '2-digit',
+  fractionalSecondDigits: 3,
+  hour12: true,
+});
+
+/** DD/MM/YYYY hh:mm:ss:SSS, the hour from 01 to 12. */
+function parisTime(): string {
+  const parts = clock.formatToParts(new Date());
+  const [day, month, year, hour, minute, second, thousandth] = parts
+    .filter(({ type }) => type !== 'literal' && type !== 'dayPeriod')
+    .map(({ value }) => value.padStart(2, '0'));
+  return `${day}/${month}/${year} ${hour}:${minute}:${second}:${thousandth}`;
+}
+
+function written(args: unknown): string {
+  try {
+    const text = safeJson(args);
+    return text.length > LONGEST ? 'Arguments too long (>2Mb)' : text;
+  } catch {
+    return 'Arguments cannot be written';
+  }
+}
+
+function nodeName(target: EventTarget): string {
+  if (target === window) return '#window';
+  const { tagName, className } = target as Element;
+  const classes = typeof className === 'string' ? className : '';
+  return tagName && classes ? `${tagName} -> ${classes}` : (target as Node).nodeName.toLowerCase();
+}

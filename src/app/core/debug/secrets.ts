@@ -1,0 +1,43 @@
+/** Names under which something private travels, whatever the record. */
+const PRIVATE_KEY = /pass(word|wd|e)?$|passw|token|authorization|secret|jwt|signature_link/i;
+/** Sign-in links, identity papers and pictures given as text. */
+const PRIVATE_TEXT =
+  /[?&](token|password|created_at|user_agent)=|^data:|^Bearer |^eyJ[\w-]+\.|^[A-Za-z0-9+/=]{2000,}$/i;
+
+const HIDDEN = '***';
+
+/** Passwords and tokens that passed through the application in this run. */
+const known = new Set<string>();
+
+export function keepSecret(value: unknown): void {
+  if (typeof value === 'string' && value.length > 3) known.add(value);
+}
+
+export function isPrivate(key: string, value: unknown): boolean {
+  if (key && PRIVATE_KEY.test(key) && typeof value !== 'boolean') return true;
+  return typeof value === 'string' && (known.has(value) || PRIVATE_TEXT.test(value));
+}
+
+/** A finished text without any secret met in this run, also one recorded before it was known as such. */
+export function withoutSecrets(text: string): string {
+  let clean = text;
+  for (const secret of known) {
+    clean = clean
+      .replaceAll(JSON.stringify(secret).slice(1, -1), HIDDEN)
+      .replaceAll(secret, HIDDEN);
+  }
+  return clean;
+}
+
+/** JSON in which an object met again is left out, and nothing private is written. */
+export function safeJson(value: unknown): string {
+  const met = new WeakSet<object>();
+  const text = JSON.stringify(value, (key, inner: unknown) => {
+    if (isPrivate(key, inner)) return HIDDEN;
+    if (typeof inner !== 'object' || inner === null) return inner;
+    if (met.has(inner)) return undefined;
+    met.add(inner);
+    return inner instanceof Node || inner instanceof Window ? `[${inner.constructor.name}]` : inner;
+  });
+  return text ?? 'null';
+}

@@ -1,0 +1,49 @@
+import { EasyDebugLogger } from './easy-debug-logger';
+import { keepSecret, withoutSecrets } from './secrets';
+import { TraceMethods } from './trace-methods';
+
+@TraceMethods('LoginPage', { secret: ['submit'] })
+class Traced {
+  add(a: unknown, b: unknown) {
+    return [a, b];
+  }
+  submit(password: string) {
+    return password.length;
+  }
+  signIn(email: string, password: string) {
+    return email + password;
+  }
+}
+
+test('calls are recorded while recording is on, and nothing private with them', () => {
+  const logger = EasyDebugLogger.getInstance();
+  const traced = new Traced();
+  traced.add(1, 2);
+  expect(logger.logs).toEqual([]);
+
+  logger.isEasyDebugActive = true;
+  vi.useFakeTimers({ now: new Date('2024-03-03T14:04:05.006Z') });
+  const same = { n: 1 };
+  traced.add(same, same);
+  traced.add({ password: 'permis2026', profile: { jwtToken: 'abc' } }, '/?email=a&token=secret');
+  traced.add('data:image/jpeg;base64,AAAA', 'x '.repeat(1_000_001));
+  traced.submit('permis2026');
+  traced.signIn('lea@ecole.test', 'permis2026');
+  traced.add('autrement123', null);
+  keepSecret('autrement123');
+  vi.useRealTimers();
+  logger.isEasyDebugActive = false;
+
+  expect(logger.logs[0]).toEqual({
+    timestamp: '03/03/2024 03:04:05:006',
+    route: expect.any(String),
+    method: 'LoginPage > add',
+    args: '[{"n":1},null]',
+  });
+  const text = withoutSecrets(JSON.stringify(logger.logs));
+  for (const secret of ['permis2026', 'abc', 'secret', 'AAAA', 'autrement123']) {
+    expect(text).not.toContain(secret);
+  }
+  expect(text).toContain('Arguments too long (>2Mb)');
+  expect(text.match(/Only method logged/g)).toHaveLength(2);
+});

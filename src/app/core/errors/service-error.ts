@@ -1,0 +1,17 @@
+/** E101 data missing, E201 error caught, E202 a check failed, E203 a script in the in-app browser failed, E301 request failed. */
+export type ErrorCode = 'E101' | 'E201' | 'E202' | 'E203' | 'E301';
+
+export class ServiceError {
+  constructor(
+    readonly errorCode: ErrorCode,
+    /** The operation, the service and what failed, in words for developers. */
+    readonly errorMessage: string,
+    readonly errorOriginal?: unknown,
+    /** Of the answer: 0 when there was none. */
+    readonly status?: number,
+    /** What the server said, parsed where it was JSON. */
+    readonly body?: unknown,
+    /** Nothing was asked, since the device has no network. */
+    readonly offline = false,
+  ) {}
+}

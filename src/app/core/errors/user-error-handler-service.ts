@@ -1,0 +1,142 @@
+import { inject, Service } from '@angular/core';
+import { Device } from '../../platform/device/device';
+import { NetworkService } from '../network/network-service';
+import { Notices } from '../ports/notices';
+import { AppInitService } from '../start-up/app-init-service';
+
+export interface UserErrorReport {
+  /** The lowest is told first. */
+  criticity: number;
+  /** The operation that failed: it decides what the student is told. */
+  service: string;
+  platform: 'both' | 'device' | 'browser';
+  data: unknown;
+  errorCode: string;
+}
+
+const OLD_DATA = 'Le contenu affiché peut ne pas être à jour';
+
+interface Told {
+  text: string;
+  once?: boolean;
+  /** Not after the list of series has failed too. */
+  unlessSeriesFailed?: boolean;
+}
+
+const TOASTS: Record<string, Told> = {
+  'sync-zaz': { text: 'Nous ne sommes pas parvenus à synchroniser tes données' },
+  badges: {
+    text: `Nous ne sommes pas parvenus à récupérer tes réussites les plus récentes. ${OLD_DATA}`,
+    once: true,
+  },
+  fetchSessions: {
+    text: `Nous ne sommes pas parvenus à récupérer l'historique de tes séries. ${OLD_DATA}`,
+    once: true,
+    unlessSeriesFailed: true,
+  },
+  fetchSession: {
+    text: "Nous ne sommes pas parvenus à récupérer l'historique de ta série",
+    unlessSeriesFailed: true,
+  },
+  fetchSerie: { text: 'Nous ne sommes pas parvenus à récupérer cette série' },
+  getSerie: { text: 'Nous ne sommes pas parvenus à récupérer cette série' },
+  fetchExamenCodeByUserId: {
+    text: "Nous ne sommes pas parvenus à récupérer tes informations liées à l'examen du code",
+    once: true,
+  },
+  fetchDrivingExamenById: {
+    text: `Nous ne sommes pas parvenus à récupérer tes données liées à l'examen de la conduite. ${OLD_DATA}`,
+    once: true,
+  },
+};
+
+const ACCOUNT_DATA = [
+  'student',
+  'user_properties',
+  'gifts',
+  'payments',
+  'coupons',
+  'coupon_usages',
+];
+
+/** Tells the student of the most important failure, once start-up is done. */
+@Service()
+export class UserErrorHandlerService {
+  readonly #notices = inject(Notices);
+  readonly #network = inject(NetworkService);
+  readonly #device = inject(Device);
+  readonly #told = new Set<string>();
+  #reports: UserErrorReport[] = [];
+  #initDone = false;
+  #seriesListFailed = false;
+
+  /** The blocking notice was shown: the student signs in again or creates an account. */
+  isCriticalFlow = false;
+  /** A page of the school's sites could not be shown; the dashboard reads it once. */
+  siteOpenerFailed = false;
+
+  constructor() {
+    inject(AppInitService)
+      .onStepChange()
+      .subscribe(({ initDone }) => {
+        if (!initDone) return;
+        this.#initDone = true;
+        this.handleErrors();
+      });
+  }
+
+  addError(report: UserErrorReport): void {
+    if (this.#notices.modalOpen) return;
+    this.#reports.push(report);
+    if (this.#initDone && !this.isCriticalFlow) this.handleErrors();
+  }
+
+  resetErrors(): void {
+    this.#reports = [];
+  }
+
+  /** Only the most important one is told; what happened offline is not. */
+  handleErrors(): void {
+    const [first] = this.#reports.sort((a, b) => a.criticity - b.criticity);
+    this.resetErrors();
+    if (first && !this.#network.isOffline()) this.#tell(first);
+  }
+
+  #tell(report: UserErrorReport): void {
+    const { service } = report;
+    if (ACCOUNT_DATA.includes(service)) return this.#tellOfAccount(report);
+    if (service === 'getSeries' || service === 'getSeriesList') {
+      this.#seriesListFailed = true;
+      return;
+    }
+    if (service === 'siteOpener' || service === 'getSecuredUrl') {
+      this.siteOpenerFailed = true;
+      this.#notices.modal('unavaibleExternalContent', { error: report, closable: false });
+      return;
+    }
+    const told = TOASTS[service];
+    if (!told || (told.unlessSeriesFailed && this.#seriesListFailed)) return;
+    if (told.once && this.#told.has(service)) return;
+    this.#told.add(service);
+    this.#toast(told.text);
+  }
+
+  /** Without the account's data a browser has nothing to show; a phone has its stored copy. */
+  #tellOfAccount(report: UserErrorReport): void {
+    const { platform } = report;
+    if (this.#device.isPhone) {
+      if (platform !== 'browser') {
+        this.#toast(
+          `Nous ne sommes pas parvenus à récupérer tes données les plus récentes. ${OLD_DATA}`,
+        );
+      }
+    } else if (platform !== 'device') {
+      this.isCriticalFlow = true;
+      this.#notices.modal('critical', { error: report, closable: false });
+    }
+  }
+
+  #toast(text: string): void {
+    this.#notices.toast({ text, bgcolor: 'var(--color-danger)', duration: 5000 });
+  }
+}

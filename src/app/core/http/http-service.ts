@@ -1,0 +1,169 @@
+import { ErrorHandler, inject, Service } from '@angular/core';
+import { environment } from '../../../environments/environment';
+import { Device } from '../../platform/device/device';
+import { EasyDebugLogger } from '../debug/easy-debug-logger';
+import { keepSecret } from '../debug/secrets';
+import { ServiceError } from '../errors/service-error';
+import { NetworkService } from '../network/network-service';
+import { DeviceId } from '../ports/device-id';
+import { failure, success, type Result } from '../result';
+import { StorageService } from '../store/storage-service';
+import { absolute, isOwnServer } from './own-servers';
+import { QrnApiHeaderService } from './qrn-api-header-service';
+import { SessionExpiry } from './session-expiry';
+import { signatureHeaders } from './signature';
+
+/** After this time the student is told that we are waiting. */
+const SLOW = 8000;
+
+export const JWT_TOKEN = 'jwtToken';
+
+export interface RequestOptions {
+  body?: unknown;
+  /** Written into the address, encoded; missing values are left out. */
+  query?: Record<string, string | number | boolean | null | undefined>;
+  headers?: Record<string, string>;
+  /** Gives the request up. */
+  signal?: AbortSignal;
+  /** What was being done, in words for developers. */
+  name?: string;
+}
+
+type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+
+/** Asks servers. What goes to our own is signed and carries the student's sign-in token. */
+@Service()
+export class HttpService {
+  readonly #storage = inject(StorageService);
+  readonly #health = inject(QrnApiHeaderService);
+  readonly #expiry = inject(SessionExpiry);
+  readonly #network = inject(NetworkService);
+  readonly #device = inject(Device);
+  readonly #deviceId = inject(DeviceId);
+  readonly #errors = inject(ErrorHandler);
+
+  get<T>(address: string, options?: RequestOptions): Promise<Result<T>> {
+    return this.#ask('GET', address, options);
+  }
+  post<T>(address: string, body?: unknown, options?: RequestOptions): Promise<Result<T>> {
+    return this.#ask('POST', address, { ...options, body });
+  }
+  put<T>(address: string, body?: unknown, options?: RequestOptions): Promise<Result<T>> {
+    return this.#ask('PUT', address, { ...options, body });
+  }
+  delete<T>(address: string, options?: RequestOptions): Promise<Result<T>> {
+    return this.#ask('DELETE', address, options);
+  }
+
+  async #ask<T>(method: Method, address: string, options: RequestOptions = {}): Promise<Result<T>> {
+    const url = withQuery(absolute(address), options.query);
+    const own = isOwnServer(url);
+    const token = own ? await this.#storage.get<string>(JWT_TOKEN) : null;
+    const watchdog = own ? setTimeout(() => this.#health.tooSlow(), SLOW) : undefined;
+    const stop = () => clearTimeout(watchdog);
+    options.signal?.addEventListener('abort', stop, { once: true });
+    try {
+      const headers = { ...options.headers, ...(own ? this.#ownHeaders(url, token) : {}) };
+      const answer = await fetch(url, this.#init(method, headers, options));
+      const text = await answer.text();
+      if (own) this.#health.answered();
+      return await this.#read<T>({ method, url, own, token, answer, text, name: options.name });
+    } catch (error) {
+      if (options.signal?.aborted) return failure(new ServiceError('E301', 'Given up', error, 0));
+      if (own) this.#health.answered();
+      this.#report(method, url, 0, own);
+      const offline = this.#network.isOffline() || !navigator.onLine;
+      const message = `${options.name ?? 'Request'} failed`;
+      return failure(new ServiceError('E301', message, error, 0, undefined, offline));
+    } finally {
+      stop();
+    }
+  }
+
+  #init(method: Method, headers: Record<string, string>, options: RequestOptions): RequestInit {
+    if (options.body === undefined) return { method, headers, signal: options.signal };
+    return {
+      method,
+      headers: { 'Content-Type': 'application/json', ...headers },
+      body: JSON.stringify(options.body),
+      signal: options.signal,
+    };
+  }
+
+  #ownHeaders(url: URL, token: string | null): Record<string, string> {
+    return {
+      ...signatureHeaders(url),
+      'x-app-version': environment.version,
+      'X-Requested-With': 'XMLHttpRequest',
+      'Cache-Control': 'no-cache',
+      ...(this.#device.isPhone ? { 'x-device-id': this.#deviceId.headerValue() } : {}),
+      ...(token ? { Authorization: token } : {}),
+    };
+  }
+
+  async #read<T>(asked: Answered): Promise<Result<T>> {
+    const { method, url, own, answer, text, name = 'Request' } = asked;
+    const body = parsed(text);
+    if (answer.ok && body !== UNREADABLE) {
+      if (own) {
+        this.#health.working();
+        await this.#keepToken(url, answer);
+      }
+      return success(body as T);
+    }
+    const { status } = answer;
+    if (own && status === 503) this.#health.inMaintenance();
+    else if (status !== 401) this.#report(method, url, status, own);
+    if (own && status === 401 && text) await this.#expiry.refused(url, asked.token);
+    const words = body === UNREADABLE ? text.slice(0, 500) : body;
+    const message = `${name} failed: ${status}${answer.ok ? ' with an unreadable answer' : ''}`;
+    return failure(new ServiceError('E301', message, undefined, status, words));
+  }
+
+  /** A sign-in, a registration, a change of password and a sign-in link hand out a token. */
+  async #keepToken(url: URL, answer: Response): Promise<void> {
+    const token = answer.headers.get('authorization');
+    if (!token || !/\/auth\/sign_in$|\/auth$|\/v1\/session$/.test(url.pathname)) return;
+    keepSecret(token);
+    await this.#storage.set(JWT_TOKEN, token);
+  }
+
+  /** Method, path and status: a query may name a person. */
+  #report(method: Method, url: URL, status: number, own: boolean): void {
+    const what = `${status} : ${method} ${url.origin}${url.pathname}`;
+    EasyDebugLogger.getInstance().logError('Error', what);
+    const google = `${environment.cmsBase}/omniauth_callback/google`;
+    if (own && url.href !== google) this.#errors.handleError(new Error(`Request failed ${what}`));
+  }
+}
+
+interface Answered {
+  method: Method;
+  url: URL;
+  own: boolean;
+  token: string | null;
+  answer: Response;
+  text: string;
+  name?: string;
+}
+
+const UNREADABLE = Symbol('unreadable');
+
+function parsed(text: string): unknown {
+  if (!text.trim()) return null;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return UNREADABLE;
+  }
+}
+
+function withQuery(url: URL, query: RequestOptions['query'] = {}): URL {
+  const given = Object.entries(query).filter(([, value]) => value !== null && value !== undefined);
+  if (given.length === 0) return url;
+  const pairs = given.map(
+    ([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(value!)}`,
+  );
+  url.search = [url.search.slice(1), ...pairs].filter(Boolean).join('&');
+  return url;
+}

@@ -1,0 +1,29 @@
+import { environment } from '../../../environments/environment';
+
+/** The address as the browser will ask for it. */
+export function absolute(address: string): URL {
+  return new URL(address, document.baseURI);
+}
+
+/** One of the school's own servers: only they get our signature and the student's token. */
+export function isOwnServer(url: URL): boolean {
+  const { cmsBase, zazBase, token_auth_config } = environment;
+  return [cmsBase, zazBase, ...Object.values(token_auth_config)].some((base) => liesIn(url, base));
+}
+
+export function liesIn(url: URL, base: string): boolean {
+  const { origin, pathname } = absolute(base);
+  const folder = pathname.endsWith('/') ? pathname : `${pathname}/`;
+  return url.origin === origin && `${url.pathname}/`.startsWith(folder);
+}
+
+/** The main API with its version, such as "/api/v1". */
+export const accountBase = (version: string = environment.apiVersion): string =>
+  `${environment.token_auth_config.apiBase}/v${version}`;
+
+/** The theory-content API with its version. */
+export const contentBase = (version: string = environment.apiVersion): string =>
+  `${environment.zazBase}/v${version}`;
+
+/** A piece of a path that came from outside. */
+export const segment = (value: string | number): string => encodeURIComponent(String(value));

@@ -1,0 +1,58 @@
+import { inject, Service } from '@angular/core';
+import { EasyDebugLogger } from '../debug/easy-debug-logger';
+import { Notices, type Notice } from '../ports/notices';
+
+/** What the student is told of our servers' health: one notice for all requests together. */
+@Service()
+export class QrnApiHeaderService {
+  readonly #notices = inject(Notices);
+  #slow: Notice | null = null;
+  #maintenanceShown = false;
+
+  get timeoutShown(): boolean {
+    return this.#slow !== null;
+  }
+  get modalShown(): boolean {
+    return this.#slow !== null;
+  }
+  get maintenanceShown(): boolean {
+    return this.#maintenanceShown;
+  }
+
+  tooSlow(): void {
+    if (this.#slow) return;
+    const notice = this.#notices.modal('modalTimeout');
+    this.#slow = notice;
+    void notice.closed.then(() => {
+      if (this.#slow === notice) this.#slow = null;
+    });
+  }
+
+  /** Some request has ended: the servers are there. */
+  answered(): void {
+    this.#slow?.close();
+    this.#slow = null;
+  }
+
+  inMaintenance(): void {
+    if (this.#maintenanceShown) return;
+    this.#maintenanceShown = true;
+    EasyDebugLogger.getInstance().logError('Error', 'Maintenance 503');
+    this.#notices.toast({
+      text: 'Une maintenance est en cours, certaines fonctionnalités peuvent être inaccessibles',
+      bgcolor: 'var(--color-danger)',
+      color: 'var(--color-white)',
+      duration: 8000,
+    });
+  }
+
+  working(): void {
+    if (!this.#maintenanceShown) return;
+    this.#maintenanceShown = false;
+    this.#notices.toast({
+      text: 'Ton accès aux fonctionnalités est rétabli !',
+      bgcolor: 'var(--color-success)',
+      duration: 8000,
+    });
+  }
+}

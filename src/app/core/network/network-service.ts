@@ -1,0 +1,56 @@
+import { inject, Service } from '@angular/core';
+import { BehaviorSubject } from 'rxjs';
+import { Device } from '../../platform/device/device';
+import { Connection } from '../../platform/network/connection';
+import { Notices, type ToasterOptions } from '../ports/notices';
+
+export enum ConnectionState {
+  Online = 0,
+  Offline = 1,
+}
+
+@Service()
+export class NetworkService {
+  readonly #connection = inject(Connection);
+  readonly #device = inject(Device);
+  readonly #notices = inject(Notices);
+  #following = false;
+
+  networkStatus = ConnectionState.Online;
+  /** True when the connection comes back, false when it goes. */
+  readonly networkStatusObs$ = new BehaviorSubject(true);
+  readonly offToastConf: ToasterOptions = {
+    text: 'Tu es hors ligne : certaines actions sont indisponibles',
+    bgcolor: 'var(--color-danger)',
+    duration: 5000,
+  };
+  readonly onToastConf: ToasterOptions = {
+    text: 'Tu es de retour en ligne !',
+    bgcolor: 'var(--color-success)',
+    duration: 5000,
+  };
+
+  /** Only a phone can be offline: a browser asks and sees. */
+  isOffline(): boolean {
+    return this.#device.isPhone && !this.#connection.online;
+  }
+
+  async init(): Promise<ConnectionState> {
+    if (!this.#following) {
+      this.#following = true;
+      this.#connection.changes.subscribe((online) => this.#changed(online));
+      await this.#connection.start();
+    }
+    this.networkStatus = this.isOffline() ? ConnectionState.Offline : ConnectionState.Online;
+    if (this.isOffline()) this.#notices.toast(this.offToastConf);
+    return this.networkStatus;
+  }
+
+  #changed(online: boolean): void {
+    const state = online ? ConnectionState.Online : ConnectionState.Offline;
+    if (state === this.networkStatus) return;
+    this.networkStatus = state;
+    this.networkStatusObs$.next(online);
+    this.#notices.toast(online ? this.onToastConf : this.offToastConf);
+  }
+}

@@ -1,0 +1,19 @@
+import { inject, Service } from '@angular/core';
+import { Device } from '../../platform/device/device';
+import { StorageService } from './storage-service';
+
+/** Removes what earlier versions left on the device. */
+@Service()
+export class AssetsService {
+  readonly #storage = inject(StorageService);
+  readonly #device = inject(Device);
+
+  async init(): Promise<void> {
+    const keys = ['-downloadedSeries', '-dlList', '-rmList'];
+    const folders = this.#device.isPhone ? ['Imgs', 'Audios', 'Videos'] : [];
+    await Promise.allSettled([
+      ...keys.map((key) => this.#storage.remove(key)),
+      ...folders.map((folder) => this.#device.removeFolder(folder)),
+    ]);
+  }
+}

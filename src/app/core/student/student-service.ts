@@ -1,0 +1,243 @@
+import { inject, Service } from '@angular/core';
+import { format } from 'date-fns';
+import { isRecord } from '../config/stored-config';
+import { TraceMethods } from '../debug/trace-methods';
+import { ServiceError } from '../errors/service-error';
+import { accountBase, contentBase, segment } from '../http/own-servers';
+import { success, type Result } from '../result';
+import { DateService } from '../util/date-service';
+import { StudentIdentity } from './student-identity';
+import type { Student } from './student';
+
+/** What the profile pages fill in. */
+export interface ProfileForm {
+  fName: string | null;
+  lName: string | null;
+  /** Texts; an empty year means no date. */
+  birthday: { year: string; month: string; day: string };
+  gender: string | null;
+  phone: string | null;
+  postalCode: string | null;
+  driving_departmentPostalCode?: string;
+}
+
+export interface ExamReservation {
+  id: string;
+  type: string;
+  attributes: {
+    status: string;
+    driving_exam_starts_at: string | null;
+    automatic: boolean;
+    credits: number;
+    teacher: { first_name: string; last_name: string; phone: string; picture: string } | null;
+    exam_centers_by_pref: unknown[];
+    priority_order_info: unknown;
+  };
+}
+
+export type DataProperties = Record<string, unknown>;
+
+/** The student's account: who it is, and what the student changes in it. */
+@TraceMethods('StudentService', { secret: ['updatePassword', 'updateEmail', 'uploadProfilePic'] })
+@Service()
+export class StudentService extends StudentIdentity {
+  readonly #dates = inject(DateService);
+  #properties: { remoteId: string; found: Promise<DataProperties | null> } | null = null;
+
+  updateProfile(form: ProfileForm, remoteId: string): Promise<Result<unknown>> {
+    const body = {
+      first_name: form.fName,
+      last_name: form.lName,
+      dob: this.#sentDate(form.birthday),
+      gender: form.gender,
+      phone: form.phone,
+      postal_code: form.postalCode,
+      driving_department_postal_code: form.driving_departmentPostalCode || null,
+    };
+    return this.http.put(`${studentBase(remoteId)}/profile`, body, { name: 'Update Profile' });
+  }
+
+  /** Chooses the driving department; all else goes back as it is stored. */
+  async updateCP(postalCode: string): Promise<Result<unknown>> {
+    const stored = await this.getProfil();
+    const [day = '', month = '', year = ''] = stored.dob?.split(/[/-]/) ?? [];
+    const form: ProfileForm = {
+      fName: stored.firstName,
+      lName: stored.lastName,
+      birthday: { day, month, year },
+      gender: stored.gender,
+      phone: stored.phone,
+      postalCode: stored.postalCode,
+      driving_departmentPostalCode: postalCode,
+    };
+    return this.updateProfile(form, stored.remoteId);
+  }
+
+  async updateUserProfil(form: ProfileForm): Promise<Student> {
+    const { day, month, year } = form.birthday;
+    const dob = year ? `${day.padStart(2, '0')}/${month.padStart(2, '0')}/${year}` : null;
+    return this.#change({
+      firstName: form.fName,
+      lastName: form.lName,
+      gender: form.gender,
+      dob,
+      postalCode: form.postalCode,
+      phone: form.phone,
+    });
+  }
+
+  updateEmail(
+    form: { email: string; password: string },
+    remoteId: string,
+  ): Promise<Result<{ status?: number }>> {
+    return this.http.put(`${studentBase(remoteId)}/email`, form, { name: 'Update Email' });
+  }
+  updateEmailProfil(email: string): Promise<Student> {
+    return this.#change({ email });
+  }
+
+  /** `picture`: a JPEG as a "data:" address. */
+  uploadProfilePic(picture: string, remoteId: string): Promise<Result<{ picture_url?: string }>> {
+    const body = { student_id: remoteId, picture };
+    return this.http.put(`${studentBase(remoteId)}/profilepic`, body, { name: 'Upload Picture' });
+  }
+  updateLocalPic(answer: { picture_url?: string }): Promise<Student> {
+    return this.#change({ picUrl: answer.picture_url ?? null });
+  }
+
+  validateEmail(remoteId: string): Promise<Result<unknown>> {
+    const address = `${studentBase(remoteId)}/validate_email`;
+    return this.http.post(address, { validate_email: true }, { name: 'Validate Email' });
+  }
+
+  acceptCgaac(remoteId: string): Promise<Result<{ cgaac_accepted_at?: string }>> {
+    return this.http.post(
+      `${studentBase(remoteId)}/cgaac`,
+      { cgaac: true },
+      { name: 'Accept Terms' },
+    );
+  }
+  updateUserCgaac(answer: { cgaac_accepted_at?: string }): Promise<Student> {
+    return this.#change({ cgaacAcceptedAt: answer.cgaac_accepted_at ?? null });
+  }
+
+  forgotPassword(email: string): Promise<Result<unknown>> {
+    return this.auth.forgotPassword(email);
+  }
+  updatePassword(
+    password: string,
+    confirmation: string,
+    oldPassword: string,
+  ): Promise<Result<unknown>> {
+    return this.auth.updatePassword(password, confirmation, oldPassword);
+  }
+
+  /** The device keeps nothing of a deleted account; a refused deletion changes nothing. */
+  async deleteAccount(
+    form: { reason?: string | null },
+    remoteId: string,
+  ): Promise<Result<unknown>> {
+    const body = form.reason ? { reason: form.reason } : {};
+    const answer = await this.http.post(`${accountBase()}/account/delete`, body, {
+      name: 'Delete',
+    });
+    if (!answer.ok) return answer;
+    await this.auth.forgetSignIn();
+    await this.removeUserData(remoteId);
+    await this.leave();
+    return answer;
+  }
+
+  /** Null when it can't be asked; a taken address is answered with `data.error`. */
+  async isEmailAvalaible(email: string): Promise<Result<{ data?: { error?: string } } | null>> {
+    if (!email || this.network.isOffline()) return success(null);
+    const address = `${accountBase()}/users/check_email`;
+    return this.http.get(address, { query: { email }, name: 'StudentService isEmailAvalaible' });
+  }
+
+  /** What analytics know of the student; asked once for each. */
+  fetchUserProperties(): Promise<DataProperties | null> {
+    const { student } = this;
+    if (!student?.remoteId || student.isGuest()) return Promise.resolve(null);
+    const { remoteId } = student;
+    if (this.#properties?.remoteId !== remoteId) {
+      const asked = { remoteId, found: this.#fetchProperties(student) };
+      this.#properties = asked;
+      void asked.found.then((found) => {
+        if (!found && this.#properties === asked) this.#properties = null;
+      });
+    }
+    return this.#properties!.found;
+  }
+
+  async fetchStudentExamReservation(): Promise<ExamReservation | null> {
+    const { student } = this;
+    if (!student?.remoteId || student.isGuest() || !student.examReservation) return null;
+    const reservation = segment(student.examReservation);
+    const address = `${contentBase()}/students/${segment(student.remoteId)}/exam_reservations/${reservation}`;
+    const answer = await this.http.get<{ data?: ExamReservation }>(address, {
+      name: 'Exam Reservation',
+    });
+    if (!answer.ok) this.#reportMissing('exam_reservation', student);
+    return answer.ok ? (answer.value?.data ?? null) : null;
+  }
+
+  async fetchStudentAccountDashboard(
+    student: Student,
+  ): Promise<Result<{ general_info?: { step?: string } } | null>> {
+    if (!student.remoteId || student.isGuest() || this.network.isOffline()) return success(null);
+    const address = `${accountBase()}/account/${segment(student.remoteId)}/account_dashboard`;
+    const answer = await this.http.get<{ data?: { general_info?: { step?: string } } }>(address, {
+      name: 'Student Service',
+    });
+    return answer.ok ? success(answer.value?.data ?? null) : answer;
+  }
+
+  postRegistration(answers: Record<string, unknown>): Promise<Result<unknown>> {
+    return this.http.post(`${contentBase()}/tunnel_answers`, answers, {
+      name: 'Post Registration',
+    });
+  }
+
+  uploadExamReservationResult(exam: {
+    drivingExamId: string | number;
+    examResult: string;
+  }): Promise<Result<unknown>> {
+    const address = `${accountBase()}/driving_exams/${segment(exam.drivingExamId)}/submit_result`;
+    return this.http.post(address, { result: exam.examResult }, { name: 'Exam Result' });
+  }
+
+  /** The stored and the current student change together, one change after the other. */
+  #changes: Promise<unknown> = Promise.resolve();
+  #change(fields: Partial<Student>): Promise<Student> {
+    const change = async () => this.setProfil((await this.getProfil()).with(fields));
+    const changed = this.#changes.then(change, change);
+    this.#changes = changed;
+    return changed;
+  }
+
+  async #fetchProperties(student: Student): Promise<DataProperties | null> {
+    const address = `${contentBase()}/students/${segment(student.remoteId)}/data_properties`;
+    const answer = await this.http.get<{ data?: { attributes?: DataProperties } }>(address, {
+      name: 'Data Properties',
+    });
+    if (!answer.ok) this.#reportMissing('user_properties', student);
+    const found = answer.ok ? answer.value?.data?.attributes : null;
+    return isRecord(found) ? found : null;
+  }
+
+  #reportMissing(service: string, student: Student): void {
+    if (this.student?.remoteId !== student.remoteId) return;
+    const data = new ServiceError('E301', `${service} did not come`);
+    this.errors.addError({ criticity: 1, service, platform: 'both', data, errorCode: 'ssfup' });
+  }
+
+  /** "Mon Jan 15 1990 00:00:00 GMT+0100": midnight in Paris. */
+  #sentDate({ day, month, year }: ProfileForm['birthday']): string | null {
+    if (!year) return null;
+    const midnight = this.#dates.dateToMoment({ year: +year, month: +month, day: +day });
+    return format(midnight, "EEE MMM dd yyyy HH:mm:ss 'GMT'xx");
+  }
+}
+
+const studentBase = (remoteId: string) => `${accountBase()}/students/${segment(remoteId)}`;

@@ -1,0 +1,63 @@
+export function randomMinMax(min: number, max: number): number {
+  return Math.floor(Math.random() * (max - min + 1)) + min;
+}
+
+export function isDefined<T>(value: T | null | undefined): value is T {
+  return value !== null && value !== undefined;
+}
+
+/** 0, 1, … n − 1. */
+export function numberToArray(n: number): number[] {
+  return Array.from({ length: Math.max(0, n) }, (_, i) => i);
+}
+
+/** Whole percent; `part` itself when either is missing or 0. */
+export function getPercent(part: number, whole: number): number {
+  return part && whole ? Math.trunc((100 * part) / whole) : part;
+}
+
+export function ucfirst<T extends string | null | undefined>(text: T): T | string {
+  return text ? text.charAt(0).toUpperCase() + text.slice(1) : text;
+}
+
+export function getFirstLetter(text: string): string {
+  return text.charAt(0);
+}
+
+export function isValidDate(text: string): boolean {
+  return !Number.isNaN(Date.parse(text));
+}
+
+export function isSameDate(a: string | number | Date, b: string | number | Date): boolean {
+  return new Date(a).getTime() === new Date(b).getTime();
+}
+
+/** A date text as MM-DD-YYYY; slashes and dashes are read month first where that makes a date. */
+export function dateFr(text: string): string {
+  const dashed = text.replaceAll('/', '-');
+  const date = new Date(dashed);
+  if (!Number.isNaN(date.getTime())) {
+    const two = (n: number) => String(n).padStart(2, '0');
+    return `${two(date.getMonth() + 1)}-${two(date.getDate())}-${date.getFullYear()}`;
+  }
+  const [day, month, year] = dashed.match(/\d+/g) ?? [];
+  const turned = `${month}-${day}-${year}`;
+  return day && isValidDate(turned) ? turned : '';
+}
+
+/** The first changed touch, or the mouse event itself: both have the coordinates. */
+export function unify<E extends Event>(event: E): E | Touch {
+  return (event as unknown as Partial<TouchEvent>).changedTouches?.[0] ?? event;
+}
+
+export function preventDefault(event: Event): void {
+  event.preventDefault();
+}
+
+export function isChildren(container: Node | null, node: Node | null): boolean {
+  return Boolean(container && node && container.contains(node));
+}
+
+export function addListenerMulti(target: EventTarget, names: string, handler: EventListener): void {
+  for (const name of names.split(' ').filter(Boolean)) target.addEventListener(name, handler);
+}

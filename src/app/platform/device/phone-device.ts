@@ -1,0 +1,35 @@
+import type { DeviceKind } from '../where';
+import { Device, type DeviceInfo } from './device';
+
+export class PhoneDevice extends Device {
+  constructor(readonly kind: DeviceKind) {
+    super();
+  }
+
+  async info(): Promise<DeviceInfo> {
+    const { Device: plugin } = await import('@capacitor/device');
+    const [{ identifier }, info] = await Promise.all([plugin.getId(), plugin.getInfo()]);
+    return {
+      uuid: identifier,
+      model: info.model,
+      platform: info.platform,
+      version: info.osVersion,
+      manufacturer: info.manufacturer,
+    };
+  }
+
+  async freeSpace(): Promise<number> {
+    const { CommunityDevice: plugin } = await import('@capacitor-community/device');
+    return Math.floor(((await plugin.getInfo()).realDiskFree ?? 0) / 1000);
+  }
+
+  async removeFolder(name: string): Promise<void> {
+    const { Directory, Filesystem } = await import('@capacitor/filesystem');
+    const folder = { path: name, directory: Directory.Data };
+    const there = await Filesystem.stat(folder).then(
+      () => true,
+      () => false,
+    );
+    if (there) await Filesystem.rmdir({ ...folder, recursive: true });
+  }
+}

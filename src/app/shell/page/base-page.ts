@@ -1,0 +1,145 @@
+import {
+  afterNextRender,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  ErrorHandler,
+  inject,
+  Injector,
+  signal,
+  type OnInit,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import type { Subscription } from 'rxjs';
+import { PageLoaderService } from '../../core/loading/page-loader-service';
+import { StatsService } from '../../core/outlets/stats-service';
+import type { NavigationOptions } from '../../core/ports/links';
+import { AppInitService, type InitStepState } from '../../core/start-up/app-init-service';
+import { NavigationService } from '../navigation/navigation-service';
+
+/** A page counts as slow after this time, and shows the shape of what will come. */
+const SLOW = 3000;
+const STEPS_WITH_START_UP = 7;
+
+/**
+ * One visit of a page: it waits for start-up, loads what it needs in `load()`, drives the loading
+ * bar and sends its page view. After a wait nothing goes on once the student has left:
+ *
+ *     protected async load() {
+ *       const offers = await this.whileHere(this.offersService.load());
+ *       this.offers.set(offers);
+ *     }
+ */
+@Directive({ host: { class: 'ion-page', tabindex: '-1' } })
+export abstract class BasePage implements OnInit {
+  protected readonly appInitService = inject(AppInitService);
+  protected readonly navigationService = inject(NavigationService);
+  readonly #loader = inject(PageLoaderService);
+  readonly #stats = inject(StatsService);
+  readonly #errors = inject(ErrorHandler);
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef);
+  readonly #injector = inject(Injector);
+  readonly #leaving = inject(DestroyRef);
+  readonly #route = inject(Router).url.replace(/^\//, '');
+  readonly #withInit = !this.appInitService.done;
+  readonly #steps = this.#withInit ? STEPS_WITH_START_UP : 2;
+  #loads = 0;
+
+  /** The step of start-up that the page's data need; "done" for all of it. */
+  protected readonly loadsAfter: 2 | 3 | 4 | 'done' = 'done';
+  /** Load again whenever start-up ends again, after a change of student or of the account's data. */
+  protected readonly loadsAgain: boolean = true;
+
+  /** The page has its data: show its content. */
+  readonly loaded = signal(false);
+  /** The data did not come: say so in their place. */
+  readonly failed = signal(false);
+  /** Still loading after three seconds. */
+  readonly longLoading = signal(false);
+
+  /** Fetches what the page shows; called when start-up has come far enough. */
+  protected abstract load(): Promise<void> | void;
+
+  ngOnInit(): void {
+    if (this.#withInit) {
+      this.navigationService.timestamp ??= Date.now();
+      this.navigationService.lastLink ??= this.#route;
+    } else {
+      this.#loader.setSteps(1, this.#steps);
+    }
+    this.after(SLOW, () => this.longLoading.set(!this.loaded()));
+    this.follow(this.appInitService.onStepChange().subscribe((state) => this.#onStep(state)));
+  }
+
+  /** The value of a wait, if the student is still here; else nothing more happens. */
+  protected whileHere<T>(work: PromiseLike<T>): Promise<T> {
+    return new Promise((resolve, reject) => {
+      work.then(
+        (value) => this.#leaving.destroyed || resolve(value),
+        (error: unknown) => this.#leaving.destroyed || reject(error),
+      );
+    });
+  }
+
+  /** Runs something later, unless the student has left. Gives a way to call it off. */
+  protected after(time: number, work: () => void): () => void {
+    const timer = setTimeout(work, time);
+    const off = () => clearTimeout(timer);
+    this.#leaving.onDestroy(off);
+    return off;
+  }
+
+  /** Ends a subscription with the visit. */
+  protected follow(subscription: Subscription): void {
+    this.#leaving.onDestroy(() => subscription.unsubscribe());
+  }
+
+  openLink(link: string, options?: NavigationOptions): Promise<void> {
+    return this.navigationService.open(link, options);
+  }
+
+  #onStep({ init, stepDone, initDone }: InitStepState): void {
+    if (this.#withInit && !this.loaded() && stepDone && init >= 1) {
+      this.#loader.setSteps(init + 1, this.#steps);
+    }
+    const enough = this.loadsAfter === 'done' ? initDone : init >= this.loadsAfter;
+    if (!stepDone || !enough || (this.#loads > 0 && !(this.loadsAgain && initDone))) return;
+    void this.#load(++this.#loads);
+  }
+
+  async #load(nth: number): Promise<void> {
+    try {
+      await this.whileHere(Promise.resolve(this.load()));
+      this.failed.set(false);
+    } catch (error) {
+      this.failed.set(true);
+      this.#errors.handleError(error);
+    }
+    if (nth === 1) this.#shown();
+  }
+
+  #shown(): void {
+    this.loaded.set(true);
+    this.#loader.setSteps(this.#steps, this.#steps);
+    this.after(300, () => this.#loader.stepsDone());
+    this.#sendPageView();
+    afterNextRender(() => this.#takeFocus(), { injector: this.#injector });
+  }
+
+  #sendPageView(): void {
+    const { timestamp, lastLink } = this.navigationService;
+    if (timestamp === null || !lastLink) return;
+    const loadTime = Date.now() - timestamp;
+    this.#stats.send({
+      name: 'page:view',
+      payload: { page: lastLink, loadTime, withInit: this.#withInit },
+    });
+  }
+
+  /** A screen reader goes on at the new page; whoever is typing already is left alone. */
+  #takeFocus(): void {
+    const page = this.#element.nativeElement;
+    const at = document.activeElement;
+    if (!at || at === document.body || !document.contains(at)) page.focus({ preventScroll: true });
+  }
+}

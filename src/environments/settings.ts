@@ -1,0 +1,38 @@
+/** What a build knows of its surroundings. */
+export interface Settings {
+  name: string;
+  env: 'production' | 'preproduction' | 'development' | 'local';
+  version: string;
+  apiVersion: string;
+  apiOptiVersion: string;
+  /** The public web site. */
+  cmsBase: string;
+  /** Theory content, versions, flags and support reports. */
+  zazBase: string;
+  /** The legacy web site. */
+  legacyBase: string;
+  token_auth_config: { apiBase: string; secondaryApiBase: string; oAuthBase: string };
+  /** Version of the store's layout: a device with an older one starts afresh. */
+  dbVersion: number;
+  /** Good answers out of 40 that pass the theory test. */
+  minGoodAnswers: number;
+  zendesk: { zendeskMessagingWidgetKey: string };
+  /** Signs every request to our servers, together with the word that they share with us. */
+  qrnSecretApi: string;
+  qrnSecretWord: string;
+  sentryAddr: string;
+  iosAppId: string;
+  packageName: string;
+  qrnServices: { name: string; protocol: string; hostname: string; urlBase: string }[];
+  gtmId: string;
+  callCenterPhone: string;
+}
+
+/** What all builds have in common. */
+export const shared = {
+  version: '6.1.0',
+  apiVersion: '1',
+  apiOptiVersion: '2',
+  dbVersion: 14,
+  minGoodAnswers: 35,
+} as const;

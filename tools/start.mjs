@@ -1,0 +1,27 @@
+// npm start: builds the application and serves it with a stand-in for the school's servers.
+// npm run dev: the same, and the page follows every change.
+import { install, run, start } from './set-up.mjs';
+
+const given = process.argv.slice(2);
+const live = given.includes('--live');
+install();
+
+const build = ['build', 'quorna', '--configuration', live ? 'live' : 'local'];
+if (live) {
+  start('ng', [...build, '--watch']);
+} else {
+  console.log('Building…');
+  const { code, output } = await run('ng', build);
+  if (code !== 0) {
+    console.error(output);
+    process.exit(code);
+  }
+}
+const server = start('node', [
+  '--disable-warning=ExperimentalWarning',
+  'backend/start.ts',
+  '--links',
+  ...given,
+]);
+server.on('close', (code) => process.exit(code ?? 0));
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.kill(signal));

@@ -1,0 +1,61 @@
+// npm test: everything that must hold before a change lands. `npm test -- unit` runs a part of it.
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+import { findChromium, install, root, run } from './set-up.mjs';
+
+install();
+const chromium = findChromium();
+if (!chromium) {
+  console.error('No Chromium found: install it, or name it in the variable CHROMIUM.');
+  process.exit(1);
+}
+
+const node = ['--disable-warning=ExperimentalWarning'];
+const checks = {
+  format: ['prettier', ['--check', '--log-level', 'warn', '.']],
+  lint: ['eslint', ['.', '--max-warnings', '0']],
+  types: ['tsc', ['-p', 'backend']],
+  bank: ['node', [...node, 'tools/bank/check.ts']],
+  backend: ['node', [...node, '--test', 'backend/**/*.spec.ts']],
+  unit: ['ng', ['test', '--watch=false']],
+  build: ['ng', ['build', 'quorna', '--configuration', 'local']],
+  widgets: ['ng', ['build', 'widgets']],
+};
+const journeys = ['playwright', ['test', '--config', 'e2e/playwright.config.ts']];
+
+const asked = process.argv.slice(2);
+const wanted = (name) => asked.length === 0 || asked.includes(name);
+const total = { passed: 0, failed: 0 };
+
+async function check(name, [command, args]) {
+  const began = Date.now();
+  const { code, output } = await run(command, args);
+  const seconds = ((Date.now() - began) / 1000).toFixed(0);
+  const [passed, failed] = countsIn(output);
+  total.passed += passed || (code === 0 ? 1 : 0);
+  total.failed += failed || (code === 0 ? 0 : 1);
+  console.log(`${code === 0 ? '✓' : '✗'} ${name} (${seconds} s)`);
+  if (code !== 0) console.log(output);
+  return code === 0;
+}
+
+/** How many tests a runner says that it ran. */
+function countsIn(output) {
+  const plain = output.replace(/\x1b\[[\d;]*m/g, '');
+  const sum = (...patterns) =>
+    patterns.reduce((n, pattern) => n + Number(pattern.exec(plain)?.[1] ?? 0), 0);
+  return [
+    sum(/^ *Tests .*?(\d+) passed/m, /^# pass (\d+)/m, /^ℹ pass (\d+)/m, /^ +(\d+) passed \(/m),
+    sum(/^ *Tests .*?(\d+) failed/m, /^# fail (\d+)/m, /^ℹ fail (\d+)/m, /^ +(\d+) failed$/m),
+  ];
+}
+
+process.env.CHROMIUM = chromium;
+const exists = ([, args]) =>
+  args.every((arg) => !/^tools\/.*\.ts$/.test(arg) || existsSync(join(root, arg)));
+const first = Object.entries(checks).filter(([name, what]) => wanted(name) && exists(what));
+let sound = (await Promise.all(first.map(([name, what]) => check(name, what)))).every(Boolean);
+if (wanted('journeys')) sound = (await check('journeys', journeys)) && sound;
+
+console.log(`${total.passed} passed, ${total.failed} failed`);
+process.exit(sound ? 0 : 1);
