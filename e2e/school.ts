@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { test as base } from '@playwright/test';
 
@@ -85,7 +86,7 @@ function journeys(site: string) {
     school: [
       // eslint-disable-next-line no-empty-pattern
       async ({}, use) => {
-        const school = await open(here(site));
+        const school = await open(resolve(here('.'), site));
         await use(school);
         school.stop();
       },
@@ -100,7 +101,7 @@ function journeys(site: string) {
 }
 
 /** For journeys through the application. */
-export const test = journeys('../dist/quorna/browser');
+export const test = journeys(process.env['SITE'] ?? '../dist/quorna/browser');
 /** For checks of single widgets. */
 export const widgetTest = journeys('../dist/widgets/browser');
 export { expect } from '@playwright/test';

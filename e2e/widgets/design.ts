@@ -48,7 +48,7 @@ const long = 'Anticonstitutionnellement-interdépartementalisation';
     }
     .pair {
       display: grid;
-      grid-template-columns: repeat(3, minmax(104px, 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(132px, 1fr));
       gap: 12px;
     }
   `,

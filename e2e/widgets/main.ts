@@ -5,13 +5,16 @@ import { inject } from '@angular/core';
 import { provideIonicAngular } from '@ionic/angular';
 import { Links } from '../../src/app/core/ports/links';
 import { Notices } from '../../src/app/core/ports/notices';
-import { PlainNotices } from '../../src/app/shell/plain-notices';
+import { START_UP } from '../../src/app/core/start-up/app-init-service';
+import { AppNotices } from '../../src/app/shell/app-notices';
 
 /** One family of widgets a file, each shown in all its states. */
 const families: Record<string, () => Promise<Type<unknown>>> = {
   cards: () => import('./cards').then((m) => m.CardsWidgets),
   design: () => import('./design').then((m) => m.DesignWidgets),
   errors: () => import('./errors').then((m) => m.ErrorsWidgets),
+  modals: () => import('./modals').then((m) => m.ModalsWidgets),
+  toasts: () => import('./toasts').then((m) => m.ToastsWidgets),
   'top-navigation': () => import('./top-navigation').then((m) => m.TopNavigationWidgets),
 };
 
@@ -50,7 +53,8 @@ bootstrapApplication(WidgetsPage, {
     provideRouter(
       Object.entries(families).map(([path, loadComponent]) => ({ path, loadComponent })),
     ),
-    { provide: Notices, useExisting: PlainNotices },
+    { provide: START_UP, useValue: () => Promise.resolve([]) },
+    { provide: Notices, useExisting: AppNotices },
     { provide: Links, useClass: OpenedLinks },
   ],
 }).catch(console.error);

@@ -1,0 +1,90 @@
+import { Component, inject, signal } from '@angular/core';
+import { Notices } from '../../src/app/core/ports/notices';
+import {
+  BlocHeaderComponent,
+  type BlocHeaderOptions,
+  LoaderBarComponent,
+  ModalComponent,
+  type ModalOptions,
+} from '../../src/app/ui';
+
+const long = 'Anticonstitutionnellement-interdépartementalisation';
+
+/** Header bars, progress bars, modals of a page and modals of the system. */
+@Component({
+  selector: 'modals-widgets',
+  imports: [BlocHeaderComponent, LoaderBarComponent, ModalComponent],
+  templateUrl: './modals.html',
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 16px;
+      padding: 16px;
+    }
+    .line {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 12px;
+    }
+  `,
+})
+export class ModalsWidgets {
+  readonly #notices = inject(Notices);
+  protected readonly heard = signal<string[]>([]);
+  protected readonly percent = signal(45);
+  protected readonly open = signal<Partial<ModalOptions> | null>(null);
+
+  protected readonly headers: (Partial<BlocHeaderOptions> | null)[] = [
+    null,
+    { title: 'Mes réussites' },
+    { title: 'Mon profil', isBackBtn: true, url: 'profil' },
+    {
+      title: 'Série 4 - Question 12/40',
+      isBackBtn: true,
+      url: 'quitSerie',
+      withOutputClose: 'quitSerie',
+      serie: {},
+      showMute: true,
+      showLoaderBar: true,
+      loaderBarPercent: 30,
+    },
+    { title: long, isBackBtn: true, url: 'code', showMute: true, muted: true },
+    { title: '', isBackBtn: true, url: 'code', withOutputBack: 'retour' },
+  ];
+  protected readonly modals: Record<string, Partial<ModalOptions>> = {
+    simple: { id: 'customModalSimple' },
+    titre: { title: 'Mes erreurs', footer: true },
+    fermé: { closable: false },
+    petit: { size: 'small', position: 'top' },
+    grand: { size: 'large', dynamicHeight: true, position: 'bottom' },
+    plein: { size: 'full', closable: false },
+  };
+  protected readonly names = Object.keys(this.modals);
+  protected readonly system = [
+    'critical',
+    'unavaibleExternalContent',
+    'modalTimeout',
+    'sessionExpired',
+    'modalNotationLessons',
+  ];
+  protected readonly paragraphs = Array<string>(12).fill(
+    'Ta leçon est réservée. Pense à prendre ta pièce d’identité et tes lunettes.',
+  );
+
+  protected hear(what: unknown): void {
+    this.heard.update((heard) => [...heard, JSON.stringify(what)]);
+  }
+
+  /** The time-out goes by itself: the student can't close it. */
+  protected present(type: string): void {
+    const given = type === 'modalNotationLessons' ? { nbGoodAnswers: 2 } : {};
+    const notice = this.#notices.modal(type, given);
+    if (type === 'modalTimeout') setTimeout(() => notice.close(), 2000);
+    void notice.closed.then(() => this.hear(`${type} closed`));
+  }
+
+  protected tooLate(): void {
+    this.#notices.modal('sessionExpired').close();
+  }
+}

@@ -1,0 +1,32 @@
+export { keptOptions } from './options/kept-options';
+export { Screen } from './screen/screen';
+export { BlocErrorComponent } from './error/bloc-error-component';
+export { BlocHeaderComponent, type BlocHeaderOptions } from './header/bloc-header-component';
+export { CardComponent, type CardOptions } from './cards/card-component';
+export { CheckboxesSerieComponent } from './cards/checkboxes-serie-component';
+export { CoursCardComponent } from './cards/plain-cards';
+export {
+  ExpandResultsComponent,
+  type ExpandResultsOptions,
+} from './cards/expand-results-component';
+export { HoldFocus } from './dialog/hold-focus';
+export { LoaderBarComponent, type LoaderBarOptions } from './loading/loader-bar-component';
+export { ModalComponent, type ModalOptions } from './modal/modal-component';
+export { ModalErrorComponent, type ErrorModalProps } from './error/modal-error-component';
+export { NotificationCardComponent } from './cards/plain-cards';
+export { QrnAccordion } from './accordion/qrn-accordion';
+export { QrnAccordionitem } from './accordion/qrn-accordionitem';
+export { QrnAvatar } from './avatar/qrn-avatar';
+export { QrnBannermessage } from './banner/qrn-bannermessage';
+export { QrnButton, type ButtonData } from './button/qrn-button';
+export { QrnChevrons } from './accordion/qrn-chevrons';
+export { QrnIcon } from './icon/qrn-icon';
+export { QrnImage } from './image/qrn-image';
+export { QrnMinichips, type MinichipData } from './chip/qrn-minichips';
+export { QrnModal, type DialogLink } from './dialog/qrn-modal';
+export { QrnPicture } from './picture/qrn-picture';
+export { QrnText } from './text/qrn-text';
+export { QrnTopNavigation } from './top-navigation/qrn-top-navigation';
+export { SimpleCardComponent } from './cards/plain-cards';
+export { SvgIconComponent } from './cards/svg-icon-component';
+export { ToasterService } from './toast/toaster-service';

@@ -1,0 +1,77 @@
+import { Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { HoldFocus } from '../dialog/hold-focus';
+import { QrnIcon } from '../icon/qrn-icon';
+import { keptOptions } from '../options/kept-options';
+
+export interface ModalOptions {
+  debug: boolean;
+  id: string;
+  title: string;
+  footer: boolean;
+  footertext: string | null;
+  size?: 'small' | 'large' | 'full';
+  /** By its close button, a tap outside or Escape. The page can always close it. */
+  closable: boolean | null;
+  position: 'top' | 'bottom' | '' | null;
+  /** The content may grow to the window's height. */
+  dynamicHeight: boolean | null;
+  /** Escape closes a closable modal. */
+  typing: boolean | null;
+}
+
+const FADE = 300;
+let modals = 0;
+
+/** Lays what stands between its tags over the page. The page removes it when `canClose` says so. */
+@Component({
+  selector: 'modal-comp',
+  imports: [HoldFocus, QrnIcon],
+  templateUrl: './modal-component.html',
+  styleUrl: './modal-component.css',
+  host: { '(document:keydown.escape)': 'escape($event)' },
+})
+export class ModalComponent {
+  readonly compOptions = input<Partial<ModalOptions> | null>();
+  readonly canClose = output<true>();
+
+  protected readonly options = keptOptions<ModalOptions>(
+    this.compOptions,
+    {
+      debug: false,
+      id: '',
+      title: '',
+      footer: false,
+      footertext: 'Fermer',
+      closable: true,
+      position: '',
+      dynamicHeight: false,
+      typing: true,
+    },
+    { nullable: ['footertext', 'closable', 'position', 'dynamicHeight', 'typing'] },
+  );
+  protected readonly name = `qrn_modal_name_${++modals}`;
+  protected readonly closing = signal(false);
+  protected readonly classes = computed(() => {
+    const { size, dynamicHeight } = this.options();
+    return ['qrn_modal', size, dynamicHeight && 'dynamic-height'].filter(Boolean).join(' ');
+  });
+  protected readonly state = computed(() => (this.closing() ? 'close' : 'active'));
+
+  readonly #timers = new Set<ReturnType<typeof setTimeout>>();
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.#timers.forEach(clearTimeout));
+  }
+
+  /** Fades out, then tells the page. */
+  closeModal(): void {
+    this.closing.set(true);
+    this.#timers.add(setTimeout(() => this.canClose.emit(true), FADE));
+  }
+
+  protected escape(event: Event): void {
+    const { typing, closable } = this.options();
+    if (typing && closable) this.closeModal();
+    else event.preventDefault();
+  }
+}
