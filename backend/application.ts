@@ -31,6 +31,7 @@ async function packed(path: string, packing: Packing): Promise<Buffer> {
 /** Answers with the built application; every address without a file ending is one of its pages. */
 export function applicationIn(
   folder: string,
+  { compress = true } = {},
 ): (request: FastifyRequest, reply: FastifyReply) => Promise<FastifyReply> {
   const contents = new Map<string, Promise<Buffer>>();
   return async (request, reply) => {
@@ -41,7 +42,8 @@ export function applicationIn(
       const text = existsSync(join(folder, 'index.html')) ? 'Fichier introuvable' : NOT_BUILT;
       return reply.code(404).type('text/plain; charset=utf-8').send(text);
     }
-    const packing = packingFor(file, request.headers['accept-encoding'] ?? '');
+    const accepted = compress ? (request.headers['accept-encoding'] ?? '') : '';
+    const packing = packingFor(file, accepted);
     const version = `${file.stats.mtimeMs.toString(36)}-${file.stats.size}-${packing}`;
     const etag = `"${version}"`;
     reply.headers({

@@ -3,9 +3,11 @@ import { fileURLToPath } from 'node:url';
 import { Refusal, serveApi } from './api.ts';
 import { applicationIn } from './application.ts';
 import { addControl } from './control.ts';
+import { followBuilds } from './live.ts';
 import { serveMedia } from './media.ts';
 import { resources } from './resources/index.ts';
 import { servePictures } from './resources/pictures.ts';
+import { serveDrawings } from './resources/theory/drawings.ts';
 import { School } from './school.ts';
 import { seed } from './seed/index.ts';
 import { sites } from './sites/index.ts';
@@ -22,6 +24,8 @@ export interface ServerOptions {
   site?: string;
   /** Answers `/control/…`, for checks. */
   control?: boolean;
+  /** Reloads open pages when the application was built anew. */
+  live?: boolean;
   /** Says nothing about addresses that nobody answers. */
   quiet?: boolean;
 }
@@ -91,10 +95,13 @@ export function createServer(options: ServerOptions = {}): Server {
   );
   serveMedia(app, inRepository('backend/bank/media'));
   servePictures(app, school);
+  serveDrawings(app);
   for (const site of sites) {
     app.register(async (pages) => serveSite(pages, school, site), { prefix: `/@${site.name}` });
   }
-  app.get('/*', applicationIn(options.site ?? DEFAULT_SITE));
+  const application = options.site ?? DEFAULT_SITE;
+  if (options.live) followBuilds(app, application);
+  app.get('/*', applicationIn(application, { compress: !options.live }));
 
   const server = app as unknown as Server;
   server.createSignInLink = (email) => signInLink(school, email);

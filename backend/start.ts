@@ -11,6 +11,7 @@ const HELP = `Starts the stand-in for the school's servers.
   --site DIR    the built application (dist/quorna/browser)
   --links       prints a link for each sample account that signs in once
   --control     answers /control/…, for checks
+  --live        reloads open pages when the application was built anew
   --quiet       says nothing about addresses that nobody answers`;
 
 const { values } = parseArgs({
@@ -21,6 +22,7 @@ const { values } = parseArgs({
     fresh: { type: 'boolean' },
     links: { type: 'boolean' },
     control: { type: 'boolean' },
+    live: { type: 'boolean' },
     quiet: { type: 'boolean' },
     help: { type: 'boolean' },
   },

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 
-/** The application's store on this device, as it lies there. */
-export function stored(page: Page): Promise<Record<string, unknown>> {
-  return page.evaluate(async () => {
+/** The application's store on this device, as it lies there; a simulated phone has "quorna-phone". */
+export function stored(page: Page, name = 'quorna'): Promise<Record<string, unknown>> {
+  return page.evaluate(async (store) => {
     const database = await new Promise<IDBDatabase>((resolve, reject) => {
-      const asked = indexedDB.open('quorna');
+      const asked = indexedDB.open(store);
       asked.onsuccess = () => resolve(asked.result);
       asked.onerror = () => reject(asked.error);
     });
@@ -14,7 +14,7 @@ export function stored(page: Page): Promise<Record<string, unknown>> {
     const [keys, found] = await Promise.all([all(values.getAllKeys()), all(values.getAll())]);
     database.close();
     return Object.fromEntries(keys.map((key, i) => [String(key), found[i]]));
-  });
+  }, name);
 }
 
 /** Puts values there before the application starts again; `reload` the page afterwards. */

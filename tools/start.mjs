@@ -1,6 +1,9 @@
 // npm start: builds the application and serves it with a stand-in for the school's servers.
 // npm run dev: the same, and the page follows every change.
-import { install, run, start } from './set-up.mjs';
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
+import { install, root, run, start } from './set-up.mjs';
 
 const given = process.argv.slice(2);
 const live = given.includes('--live');
@@ -9,6 +12,8 @@ install();
 const build = ['build', 'quorna', '--configuration', live ? 'live' : 'local'];
 if (live) {
   start('ng', [...build, '--watch']);
+  // The server serves the folder that the first build makes.
+  while (!existsSync(join(root, 'dist/quorna/browser/index.html'))) await setTimeout(500);
 } else {
   console.log('Building…');
   const { code, output } = await run('ng', build);

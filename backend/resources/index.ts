@@ -8,6 +8,9 @@ import { paymentsResource } from './payments.ts';
 import { profileResource } from './profile.ts';
 import { propertiesResource } from './properties.ts';
 import { sessionsResource } from './sessions.ts';
+import { theoryQuestionsResource } from './theory/questions.ts';
+import { theorySeriesResource } from './theory/series.ts';
+import { theorySessionsResource } from './theory/sessions.ts';
 import { trainingAccountResource } from './training-account.ts';
 import { versionsResource } from './versions.ts';
 
@@ -24,4 +27,7 @@ export const resources: Resource[] = [
   trainingAccountResource,
   examsResource,
   versionsResource,
+  theorySeriesResource,
+  theorySessionsResource,
+  theoryQuestionsResource,
 ];

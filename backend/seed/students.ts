@@ -1,6 +1,8 @@
 import { type Account, accounts, hashPassword, newAccount, type StudentInfo } from '../accounts.ts';
+import { questionById } from '../bank/documents.ts';
 import { departmentOf } from '../places.ts';
-import { theorySessions } from '../resources/theory-sessions.ts';
+import { newSession, play } from '../resources/theory/play.ts';
+import { serieOf } from '../resources/theory/series-of.ts';
 import type { School } from '../school.ts';
 import { isoDay } from './days.ts';
 
@@ -30,21 +32,23 @@ export function addStudent(school: School, id: string, daysAgo: number, given: G
 
 /** Series played in the last days: two for training, two as an exam, one not finished. */
 export function addPlayedSeries(school: School, account: Account): void {
-  const played = school.list(theorySessions, account.id);
-  const add = (serie: number, days: number, right: number, count = 40, isExam = false): void => {
-    const state = count < 40 ? 'pending' : right >= 35 ? 'right' : 'wrong';
-    played.add({
-      serie_id: String(serie),
-      type: isExam ? 'Zaz::ExamSession' : 'Zaz::TrainingSession',
-      state,
-      last_answered_at: isoDay(school.now(), days, 20),
-      answers_count: count,
-      stats: { right, false: count - right },
+  const add = (id: string, days: number, right: number, count = 40, isExam = false): void => {
+    const type = isExam ? 'Zaz::ExamSession' : 'Zaz::TrainingSession';
+    const start = Date.parse(isoDay(school.now(), days, 20));
+    const { questions } = serieOf(school, account.id, id)!;
+    const answers = questions.slice(0, count).map((question_id, i) => {
+      const letters = questionById(question_id)!.right.toLowerCase();
+      // The mistakes lie evenly spread.
+      const wrong =
+        Math.floor(((i + 1) * (count - right)) / count) > Math.floor((i * (count - right)) / count);
+      const answer = wrong ? [letters === 'a' ? 'b' : 'a'] : [...letters];
+      return { question_id, answer, updated_at: new Date(start + i * 30_000).toISOString() };
     });
+    play(school, account.id, newSession(school, account.id, id, type), answers);
   };
-  add(1, -6, 29);
-  add(2, -4, 33);
-  add(1, -3, 36, 40, true);
-  add(3, -2, 32, 40, true);
-  add(4, -1, 12, 15);
+  add('1', -6, 29);
+  add('2', -4, 33);
+  add('1', -3, 36, 40, true);
+  add('3', -2, 32, 40, true);
+  add('4', -1, 12, 15);
 }

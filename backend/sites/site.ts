@@ -1,9 +1,12 @@
 import type { FastifyInstance } from 'fastify';
 import type { School } from '../school.ts';
+import { embeddedScript } from './embedded.ts';
+import { inAppScript } from './in-app.ts';
+import { messageButtons } from './messages.ts';
 
-/** A web site of the school, at `http://NAME.localhost` on the port of the application. */
+/** A web site, at `http://NAME.localhost` on the port of the application. */
 export interface Site {
-  name: 'ecole' | 'ancien';
+  name: 'ecole' | 'ancien' | 'autre';
   title: string;
   /** Says what the site is for, at every address that has no page of its own. */
   about: string;
@@ -42,6 +45,7 @@ export function page(title: string, content: Markup): string {
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width, initial-scale=1" />
         <title>${title}</title>
+        ${new Markup(inAppScript + embeddedScript)}
         <style>
           body {
             max-width: 40rem;
@@ -55,6 +59,9 @@ export function page(title: string, content: Markup): string {
             margin: 0.3rem 0 1rem;
             padding: 0.6rem;
             font: inherit;
+          }
+          :not(.embedded) > body .messages {
+            display: none;
           }
         </style>
       </head>
@@ -70,6 +77,13 @@ export function serveSite(pages: FastifyInstance, school: School, site: Site): v
     reply.type('text/html; charset=utf-8');
   });
   site.addPages(pages, school);
-  const about = page(site.title, html`<p>${site.about}</p>`);
-  for (const url of ['/', '/*']) pages.get(url, async () => about);
+  for (const url of ['/', '/*']) {
+    pages.get(url, async (request) =>
+      page(
+        site.title,
+        html`<p>${site.about}</p>
+          ${messageButtons(request)}`,
+      ),
+    );
+  }
 }

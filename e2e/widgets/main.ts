@@ -11,8 +11,11 @@ import { AppNotices } from '../../src/app/shell/app-notices';
 /** One family of widgets a file, each shown in all its states. */
 const families: Record<string, () => Promise<Type<unknown>>> = {
   cards: () => import('./cards').then((m) => m.CardsWidgets),
+  'date-picker': () => import('./date-picker').then((m) => m.DatePickerWidgets),
   design: () => import('./design').then((m) => m.DesignWidgets),
   errors: () => import('./errors').then((m) => m.ErrorsWidgets),
+  fields: () => import('./fields').then((m) => m.FieldsWidgets),
+  gestures: () => import('./gestures').then((m) => m.GesturesWidgets),
   modals: () => import('./modals').then((m) => m.ModalsWidgets),
   toasts: () => import('./toasts').then((m) => m.ToastsWidgets),
   'top-navigation': () => import('./top-navigation').then((m) => m.TopNavigationWidgets),

@@ -61,13 +61,7 @@ export class ModalsWidgets {
     plein: { size: 'full', closable: false },
   };
   protected readonly names = Object.keys(this.modals);
-  protected readonly system = [
-    'critical',
-    'unavaibleExternalContent',
-    'modalTimeout',
-    'sessionExpired',
-    'modalNotationLessons',
-  ];
+  protected readonly system = ['critical', 'unavaibleExternalContent'];
   protected readonly paragraphs = Array<string>(12).fill(
     'Ta leçon est réservée. Pense à prendre ta pièce d’identité et tes lunettes.',
   );
@@ -76,15 +70,12 @@ export class ModalsWidgets {
     this.heard.update((heard) => [...heard, JSON.stringify(what)]);
   }
 
-  /** The time-out goes by itself: the student can't close it. */
-  protected present(type: string): void {
-    const given = type === 'modalNotationLessons' ? { nbGoodAnswers: 2 } : {};
-    const notice = this.#notices.modal(type, given);
-    if (type === 'modalTimeout') setTimeout(() => notice.close(), 2000);
-    void notice.closed.then(() => this.hear(`${type} closed`));
-  }
-
-  protected tooLate(): void {
-    this.#notices.modal('sessionExpired').close();
+  /** A full-screen modal of the application, which it closes itself after that many milliseconds. */
+  protected present(type: string, until?: number): void {
+    const notice = this.#notices.modal(type);
+    this.hear(`${type} ${this.#notices.modalOpen}`);
+    if (until === 0) notice.close();
+    else if (until) setTimeout(() => notice.close(), until);
+    void notice.closed.then(() => this.hear(`${type} ${this.#notices.modalOpen}`));
   }
 }

@@ -18,9 +18,9 @@ import { Arrival } from './core/student/arrival';
 import { providePlatform } from './platform/provide-platform';
 import { whereWeRun } from './platform/where';
 import { routes } from './routes';
+import { AppNotices } from './shell/app-notices';
 import { NavigationService } from './shell/navigation/navigation-service';
 import { OneVisit } from './shell/page/one-visit';
-import { PlainNotices } from './shell/plain-notices';
 
 const where = whereWeRun(environment.env !== 'production');
 applyStartParameters(environment, location.search, where.kind !== 'web');
@@ -37,7 +37,7 @@ export const appConfig: ApplicationConfig = {
     { provide: RouteReuseStrategy, useExisting: OneVisit },
     providePlatform(where),
     { provide: START_UP, useValue: () => startUp },
-    { provide: Notices, useExisting: PlainNotices },
+    { provide: Notices, useExisting: AppNotices },
     { provide: Links, useExisting: NavigationService },
     provideAppInitializer(() => void [inject(Arrival), inject(RouteHistoryService)]),
   ],

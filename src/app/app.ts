@@ -1,23 +1,45 @@
-import { Component, inject, type OnInit } from '@angular/core';
-import { RouterOutlet } from '@angular/router';
+import { Component, inject, signal, type OnInit } from '@angular/core';
+import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { IonApp } from '@ionic/angular';
 import { AppInitService } from './core/start-up/app-init-service';
+import { Device } from './platform/device/device';
 import { LoadBar } from './ui/loading/load-bar';
+
+/** They bring up the keyboard. */
+const TYPED_IN =
+  'textarea, select, input:not([type="checkbox"], [type="radio"], [type="button"], [type="range"])';
 
 @Component({
   selector: 'app-root',
   imports: [IonApp, LoadBar, RouterOutlet],
   template: `
     <qrn-load-bar />
-    <ion-app>
+    <ion-app [class.device]="isPhone" [class.hideFooterNav]="hideFooterNav()">
       <div id="ion-view-container-root"><router-outlet /></div>
     </ion-app>
   `,
+  host: {
+    '(focusin)': 'hideFooterNav.set(typedIn($event.target))',
+    '(focusout)': 'hideFooterNav.set(typedIn($event.relatedTarget))',
+  },
 })
 export class App implements OnInit {
   readonly #appInitService = inject(AppInitService);
+  protected readonly isPhone = inject(Device).isPhone;
+  /** The bar at the bottom makes room for the keyboard. */
+  protected readonly hideFooterNav = signal(false);
+
+  constructor() {
+    inject(Router).events.subscribe((event) => {
+      if (event instanceof NavigationEnd) this.hideFooterNav.set(false);
+    });
+  }
 
   ngOnInit(): void {
     void this.#appInitService.run();
+  }
+
+  protected typedIn(field: EventTarget | null): boolean {
+    return field instanceof Element && field.matches(TYPED_IN);
   }
 }

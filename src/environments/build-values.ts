@@ -8,6 +8,26 @@ declare const QRN_SENTRY_ADDR: string | undefined;
 declare const QRN_GTM_ID: string | undefined;
 declare const QRN_ZENDESK_KEY: string | undefined;
 declare const QRN_IOS_APP_ID: string | undefined;
+declare const QRN_SPEED_IMAGE: string | undefined;
+/** A record, as `--define QRN_ADJUST='{"app":"…","login":"…"}'`. */
+declare const QRN_ADJUST: AttributionTokens | undefined;
+/** `{"experiment":1,"variation":2}`. */
+declare const QRN_NEW_TUNNEL_TEST: { experiment: number; variation: number } | undefined;
+
+/** Of the application, and of each event that is told. */
+export type AttributionTokens = Partial<
+  Record<
+    | 'app'
+    | 'login'
+    | 'cpfDisplay'
+    | 'cpfStart'
+    | 'codeExamBooked'
+    | 'bigPackCart'
+    | 'bigPackCheckout'
+    | 'hoursCheckout',
+    string
+  >
+>;
 
 export const buildValues = {
   qrnSecretApi: typeof QRN_SECRET_API === 'string' ? QRN_SECRET_API : '',
@@ -18,6 +38,9 @@ export const buildValues = {
     zendeskMessagingWidgetKey: typeof QRN_ZENDESK_KEY === 'string' ? QRN_ZENDESK_KEY : '',
   },
   iosAppId: typeof QRN_IOS_APP_ID === 'string' ? QRN_IOS_APP_ID : '',
+  speedImage: typeof QRN_SPEED_IMAGE === 'string' ? QRN_SPEED_IMAGE : '',
+  adjustTokens: typeof QRN_ADJUST === 'object' ? QRN_ADJUST : {},
+  newTunnelTest: typeof QRN_NEW_TUNNEL_TEST === 'object' ? QRN_NEW_TUNNEL_TEST : null,
   packageName: 'fr.quorna.eleve',
   callCenterPhone: '01 00 00 00 00',
 };

@@ -1,3 +1,5 @@
+import type { AttributionTokens } from './build-values';
+
 /** What a build knows of its surroundings. */
 export interface Settings {
   name: string;
@@ -25,6 +27,10 @@ export interface Settings {
   packageName: string;
   qrnServices: { name: string; protocol: string; hostname: string; urlBase: string }[];
   gtmId: string;
+  adjustTokens: AttributionTokens;
+  newTunnelTest: { experiment: number; variation: number } | null;
+  /** A picture of 367,000 bytes: how long it takes to come tells how fast the line is. */
+  speedImage: string;
   callCenterPhone: string;
 }
 

@@ -1,6 +1,5 @@
 import type { Provider } from '@angular/core';
-import { CrashReports } from './crash/crash-reports';
-import { SilentCrashReports } from './crash/silent-crash-reports';
+import { CrashReports, LaterCrashReports } from './crash/crash-reports';
 import { BrowserDevice } from './device/browser-device';
 import { Device } from './device/device';
 import { PhoneDevice } from './device/phone-device';
@@ -11,16 +10,18 @@ import { PhoneConnection } from './network/phone-connection';
 import { BrowserStore } from './store/browser-store';
 import { KeyValueStore } from './store/key-value-store';
 import { PhoneStore } from './store/phone-store';
-import type { Where } from './where';
+import { WHERE, type Where } from './where';
 
 /** The outside world as this run meets it: a phone, a browser, or a browser that plays the phone. */
-export function providePlatform({ kind, simulated }: Where): Provider[] {
+export function providePlatform(where: Where): Provider[] {
+  const { kind, simulated } = where;
   const phone = kind !== 'web' && !simulated;
   const device = () =>
     phone ? new PhoneDevice(kind) : simulated ? new SimulatedDevice(kind) : new BrowserDevice();
   return [
+    { provide: WHERE, useValue: where },
     { provide: Device, useFactory: device },
-    { provide: CrashReports, useClass: SilentCrashReports },
+    { provide: CrashReports, useClass: LaterCrashReports },
     { provide: Connection, useClass: phone ? PhoneConnection : BrowserConnection },
     {
       provide: KeyValueStore,

@@ -1,3 +1,5 @@
+import { InjectionToken } from '@angular/core';
+
 export type DeviceKind = 'ios' | 'android' | 'web';
 
 export interface Where {
@@ -5,6 +7,8 @@ export interface Where {
   /** A browser tab that plays the phone. */
   simulated: boolean;
 }
+
+export const WHERE = new InjectionToken<Where>('where the application runs');
 
 interface Bridge {
   isNativePlatform?: () => boolean;

@@ -1,8 +1,8 @@
 /** Names under which something private travels, whatever the record. */
 const PRIVATE_KEY = /pass(word|wd|e)?$|passw|token|authorization|secret|jwt|signature_link/i;
-/** Sign-in links, identity papers and pictures given as text. */
+/** Sign-in links, addresses of papers, identity papers and pictures given as text. */
 const PRIVATE_TEXT =
-  /[?&](token|password|created_at|user_agent)=|^data:|^Bearer |^eyJ[\w-]+\.|^[A-Za-z0-9+/=]{2000,}$/i;
+  /[?&](token|password|created_at|user_agent|[\w-]*signature)=|^data:|^Bearer |^eyJ[\w-]+\.|^[A-Za-z0-9+/=]{2000,}$/i;
 
 const HIDDEN = '***';
 

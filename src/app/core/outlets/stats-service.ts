@@ -1,4 +1,4 @@
-import { Service } from '@angular/core';
+import { inject, Injector, Service } from '@angular/core';
 import { environment } from '../../../environments/environment';
 
 export interface StatsEvent {
@@ -6,16 +6,43 @@ export interface StatsEvent {
   payload?: Record<string, unknown>;
 }
 
-/** Takes what happens in the application to those who count it. */
+/**
+ * Takes what happens in the application to those who count it. It only passes events on: the
+ * outlets know what they are worth to whom, and their code comes with the first page view.
+ */
 @Service()
 export class StatsService {
+  readonly #injector = inject(Injector);
   readonly #sent: StatsEvent[] = [];
+  #listening = false;
+
+  isDebug = false;
 
   constructor() {
     if (environment.env === 'local') Object.assign(globalThis, { sentEvents: this.#sent });
   }
 
+  /** From now on events count; earlier ones reach nobody. */
+  onInit(): void {
+    this.#listening = true;
+  }
+
   send(event: StatsEvent): void {
     if (environment.env === 'local') this.#sent.push(event);
+    if (!this.#listening) return;
+    void this.#outlets().then(
+      (outlets) => outlets.take(event),
+      () => undefined,
+    );
+  }
+
+  /** What is said of the student with each event. */
+  async processUser(): Promise<Record<string, unknown>> {
+    return (await this.#outlets()).processUser();
+  }
+
+  async #outlets() {
+    const { EventOutlets } = await import('./event-outlets');
+    return this.#injector.get(EventOutlets);
   }
 }

@@ -1,7 +1,7 @@
 export interface ToasterOptions {
   text: string;
   /** Milliseconds, 4000 by default. */
-  duration?: number;
+  duration?: number | string;
   type?: 'toaster' | 'sticky';
   position?: 'tl' | 'tr' | 'bl' | 'br' | 'tc' | 'bc';
   bgcolor?: string;

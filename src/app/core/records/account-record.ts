@@ -1,42 +1,55 @@
-import { computed, inject, Service, signal } from '@angular/core';
-import type { Student } from '../student/student';
+import { computed, inject, Injector, Service, signal } from '@angular/core';
+import type { ServiceError } from '../errors/service-error';
 import { UserErrorHandlerService } from '../errors/user-error-handler-service';
-import { HttpService } from '../http/http-service';
+import { HttpService, type RequestOptions } from '../http/http-service';
+import { accountBase, segment } from '../http/own-servers';
 import { NetworkService } from '../network/network-service';
+import { success, type Result } from '../result';
 import { StorageService } from '../store/storage-service';
+import { GUEST_ID } from '../student/student';
+import { until } from '../util/until';
+import { readAnswer } from './documents';
 
 interface Loads {
-  load(student: Student): Promise<void>;
+  load(remoteId: string): Promise<unknown>;
 }
 
-/** All account records: a new student, or the same one again, makes them load. */
+/** All account records: they follow the student. */
 @Service()
 export class AccountRecords {
   readonly #records = new Set<Loads>();
-  readonly #student = signal<Student | null>(null);
+  readonly #remoteId = signal<string | null>(null);
 
-  /** For whom the records stand. */
-  readonly remoteId = computed(() => this.#student()?.remoteId ?? null);
+  /** Whose records show; null while nobody's do. */
+  readonly remoteId = this.#remoteId.asReadonly();
 
   /** A record that comes late loads at once. */
   add(record: Loads): void {
     this.#records.add(record);
-    const student = this.#student();
-    if (student) void record.load(student);
+    const remoteId = this.#remoteId();
+    if (remoteId !== null) void record.load(remoteId);
   }
 
-  loadAll(student: Student): void {
-    this.#student.set(student);
-    for (const record of this.#records) void record.load(student);
+  /** A change of student hides the former one's records at once and loads the new one's. */
+  follow(remoteId: string | null): void {
+    if (remoteId === this.#remoteId()) return;
+    this.#remoteId.set(remoteId);
+    this.loadAll();
+  }
+
+  loadAll(): void {
+    const remoteId = this.#remoteId();
+    if (remoteId === null) return;
+    for (const record of this.#records) void record.load(remoteId);
   }
 }
 
 export interface AccountRecordOptions<T> {
-  /** The address, for this student. */
-  address: (student: Student) => string;
-  /** Under which the server's answer is kept, after the student's id and a hyphen. */
+  /** Where it is asked, for this remote id; see `ofAccount`. */
+  address: (remoteId: string) => string;
+  /** Under which the server's answer is kept, after the student's remote id and a hyphen. */
   key: string;
-  /** From the server's whole answer. */
+  /** From the server's whole answer; it throws when that can't be read. See `documents`. */
   build: (answer: unknown) => readonly T[];
   /** The guest has some too. */
   guestToo?: boolean;
@@ -44,10 +57,26 @@ export interface AccountRecordOptions<T> {
   report?: { service: string; errorCode: string };
 }
 
+/** An address below the student's account, such as ".../account/12/payments". */
+export const ofAccount = (path: string) => (remoteId: string) =>
+  `${accountBase()}/account/${segment(remoteId)}/${path}`;
+
+interface State<T> {
+  remoteId: string;
+  list: readonly T[];
+  ended: boolean;
+  error: ServiceError | null;
+}
+
 /**
- * One kind of record that belongs to the account: payments, gifts, lessons… A service makes its own:
+ * One kind of record that belongs to the account: payments, gifts, lessons… A service makes its own,
+ * and it loads by itself for each new student:
  *
- *     readonly payments = accountRecord<Payment>({ address, key: 'payments', build });
+ *     readonly giftsRecord = new AccountRecord({
+ *       address: ofAccount('gifts'),
+ *       key: 'gifts',
+ *       build: documents(buildGift),
+ *     });
  */
 export class AccountRecord<T> {
   readonly #records = inject(AccountRecords);
@@ -55,71 +84,80 @@ export class AccountRecord<T> {
   readonly #storage = inject(StorageService);
   readonly #network = inject(NetworkService);
   readonly #errors = inject(UserErrorHandlerService);
-  readonly #state = signal<{ remoteId: string; list: readonly T[]; ended: boolean } | null>(null);
+  readonly #injector = inject(Injector);
+  readonly #options: AccountRecordOptions<T>;
+  readonly #state = signal<State<T> | null>(null);
+  readonly #own = computed(() => {
+    const state = this.#state();
+    return state?.remoteId === this.#records.remoteId() ? state : null;
+  });
   #newest = 0;
-
-  constructor(private readonly options: AccountRecordOptions<T>) {
-    this.#records.add(this);
-  }
 
   /** Of the present student; never anybody else's. */
   readonly list = computed<readonly T[]>(() => this.#own()?.list ?? []);
-  /** The first load for this student has ended: an empty list now means that there is none. */
+  /** The first load for this student has ended: an empty list no longer means "not there yet". */
   readonly loadEnded = computed(() => this.#own()?.ended ?? false);
+  /** Why the last load failed: the list is the one last known, and may lack something. */
+  readonly error = computed(() => this.#own()?.error ?? null);
 
-  /** Asks the server again; the stored copy shows meanwhile, and stays when that fails. */
-  async load(student: Student): Promise<void> {
+  constructor(options: AccountRecordOptions<T>) {
+    this.#options = options;
+    this.#records.add(this);
+  }
+
+  /** For those who can't go on before `loadEnded`. */
+  whenLoaded(): Promise<void> {
+    return until(this.loadEnded, this.#injector);
+  }
+
+  /**
+   * Asks the server again. The stored copy shows until the first answer comes, and stays when none
+   * does. Only the newest request for the present student changes the list.
+   */
+  async load(remoteId: string, query?: RequestOptions['query']): Promise<Result<readonly T[]>> {
     const request = ++this.#newest;
-    const { remoteId } = student;
+    const counts = () => request === this.#newest && remoteId === this.#records.remoteId();
     const stored = await this.#stored(remoteId);
-    if (request !== this.#newest) return;
-    const before = this.#state();
-    const ended = before?.remoteId === remoteId && before.ended;
-    if (!ended) this.#show(remoteId, stored ?? [], false);
-
-    const nobody = !remoteId || (student.isGuest() && !this.options.guestToo);
-    const asks = !nobody && !this.#network.isOffline() && !(await this.#storage.get('transformed'));
-    if (asks) await this.#ask(student, request);
-    if (request === this.#newest) this.#show(remoteId, this.#state()?.list ?? [], true);
-  }
-
-  /** Changes the list at hand, until the server is asked again. */
-  update(change: (list: readonly T[]) => readonly T[]): void {
-    this.#state.update((state) => state && { ...state, list: change(state.list) });
-  }
-
-  async #ask(student: Student, request: number): Promise<void> {
-    const { address, key, report } = this.options;
-    const answer = await this.#http.get<unknown>(address(student), { name: `${key} Service` });
-    if (answer.ok) await this.#storage.set(`${student.remoteId}-${key}`, answer.value);
-    if (request !== this.#newest || this.#records.remoteId() !== student.remoteId) return;
-    if (answer.ok) this.#show(student.remoteId, this.#built(answer.value), true);
-    else if (report) {
-      this.#errors.addError({ criticity: 1, platform: 'both', data: answer.error, ...report });
+    const asks = await this.#asks(remoteId);
+    if (counts() && !(asks && this.loadEnded())) {
+      this.#state.set({ remoteId, list: stored, ended: !asks, error: null });
     }
-  }
+    if (!asks) return success(stored);
 
-  async #stored(remoteId: string): Promise<readonly T[] | null> {
-    const answer = remoteId && (await this.#storage.get(`${remoteId}-${this.options.key}`));
-    return answer ? this.#built(answer) : null;
-  }
-
-  /** A document that can't be read is no reason to lose the page. */
-  #built(answer: unknown): readonly T[] {
-    try {
-      return this.options.build(answer);
-    } catch (error) {
-      console.error(`"${this.options.key}" cannot be read`, error);
-      return [];
+    const { address, key } = this.#options;
+    const answer = await this.#http.get(address(remoteId), { query, name: `${key} Service` });
+    const list = this.#read(answer);
+    if (!counts()) return list;
+    if (answer.ok && list.ok) {
+      this.#state.set({ remoteId, list: list.value, ended: true, error: null });
+      await this.#storage.set(`${remoteId}-${key}`, answer.value);
+    } else if (!list.ok) {
+      this.#state.update((state) => state && { ...state, ended: true, error: list.error });
+      this.#report(list.error);
     }
+    return list;
   }
 
-  #show(remoteId: string, list: readonly T[], ended: boolean): void {
-    this.#state.set({ remoteId, list, ended });
+  /** A support snapshot that is replayed stands in the store. */
+  async #asks(remoteId: string): Promise<boolean> {
+    const nobody = !remoteId || (remoteId === GUEST_ID && !this.#options.guestToo);
+    return !nobody && !this.#network.isOffline() && !(await this.#storage.get('transformed'));
   }
 
-  #own() {
-    const state = this.#state();
-    return state && state.remoteId === this.#records.remoteId() ? state : null;
+  async #stored(remoteId: string): Promise<readonly T[]> {
+    const answer = remoteId && (await this.#storage.get(`${remoteId}-${this.#options.key}`));
+    const list = this.#read(success(answer));
+    return list.ok ? list.value : [];
+  }
+
+  #read(answer: Result<unknown>): Result<readonly T[]> {
+    return readAnswer(answer, this.#options.build, `${this.#options.key} Service`);
+  }
+
+  /** That a session has ended is told elsewhere. */
+  #report(error: ServiceError): void {
+    const { report } = this.#options;
+    if (!report || error.status === 401) return;
+    this.#errors.addError({ criticity: 1, platform: 'both', data: error, ...report });
   }
 }

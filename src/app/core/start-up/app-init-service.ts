@@ -47,6 +47,10 @@ export class AppInitService {
   get done(): boolean {
     return this.#done;
   }
+  /** Some run is under way, be it from inside another. */
+  get running(): boolean {
+    return this.#runs > 0;
+  }
   get isLightInit(): boolean {
     return this.#light;
   }

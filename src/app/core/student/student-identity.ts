@@ -1,12 +1,12 @@
 import { inject, signal } from '@angular/core';
 import { Device } from '../../platform/device/device';
-import { PushUser } from '../ports/push-user';
 import { UserErrorHandlerService } from '../errors/user-error-handler-service';
 import { ServiceError } from '../errors/service-error';
 import { HttpService, JWT_TOKEN } from '../http/http-service';
 import { accountBase, segment } from '../http/own-servers';
 import type { Registration } from '../http/token-service';
 import { NetworkService } from '../network/network-service';
+import { WonderPushService } from '../outlets/wonder-push-service';
 import { AccountRecords } from '../records/account-record';
 import { failure, success, type Result } from '../result';
 import { AppInitService } from '../start-up/app-init-service';
@@ -14,7 +14,7 @@ import { StorageService } from '../store/storage-service';
 import { APP_CONFIG } from '../config/config-service';
 import { Arrival } from './arrival';
 import { AuthService, type LinkSignIn } from './auth-service';
-import { buildCreditStocksFromRawData, type CreditStock, type CreditStocks } from './credit-stock';
+import { buildCreditStocksFromRawData, type CreditStocks } from './credit-stock';
 import { GUEST_ID, Student, studentFromProfile, type ProfileRecord } from './student';
 
 /** Who the application works for: the signed-in student or the guest, and how one becomes the other. */
@@ -27,7 +27,7 @@ export abstract class StudentIdentity {
   protected readonly errors = inject(UserErrorHandlerService);
   readonly #records = inject(AccountRecords);
   readonly #device = inject(Device);
-  readonly #push = inject(PushUser);
+  readonly #push = inject(WonderPushService);
   readonly #arrival = inject(Arrival);
   readonly #student = signal<Student | null>(null);
   #stocks: { remoteId: string; stocks: CreditStocks } | null = null;
@@ -55,6 +55,8 @@ export abstract class StudentIdentity {
     this.studentInitLaunched = true;
     // A link that worked has run this step, and those after it, already.
     if ((await this.#signInByLink()) && this.student) return this.student;
+    // A new student's records load by themselves; those of the same one are asked again below.
+    const before = this.#entered ? null : this.#records.remoteId();
     // The stored student at once: whoever is signed in never meets the guest, however slow the line.
     const stored = await this.getProfil();
     const known = stored.remoteId && !stored.isGuest();
@@ -65,8 +67,9 @@ export abstract class StudentIdentity {
     this.#entered = false;
     if (!signedIn && !this.student?.isGuest()) await this.initGuest();
     const student = this.student ?? stored;
-    this.#records.loadAll(student);
-    if (this.#device.isPhone && !student.isGuest()) await this.#tellPush(student);
+    if (student.remoteId === before) this.#records.loadAll();
+    else this.#records.follow(student.remoteId);
+    if (this.#device.isPhone) void this.#tellPush(student);
     return student;
   }
 
@@ -200,25 +203,12 @@ export abstract class StudentIdentity {
     return stocks;
   }
 
-  getCreditStocksAsOrderedArray(): { key: string; value: CreditStock }[] {
-    return Object.entries(this.creditStocks)
-      .map(([key, value]) => ({ key, value }))
-      .sort((a, b) => a.value.ranking - b.value.ranking);
-  }
-
-  /** What the guest left on the device, but for earned badges. */
-  removeGuestData(): Promise<string[]> {
-    return this.#removeKeys((key) => key.includes(GUEST_ID) && !key.includes('badges'));
-  }
-  removeUserData(remoteId: string): Promise<string[]> {
-    return this.#removeKeys((key) => key.startsWith(`${remoteId}-`));
-  }
-
   /** Nobody is signed in any more: start-up takes the guest. */
   protected async leave(): Promise<void> {
     this.#stocks = null;
     this.#student.set(null);
-    await this.#push.forget();
+    this.#records.follow(null);
+    void this.#push.setUser(null);
     await this.appInitService.init2();
   }
 
@@ -266,20 +256,17 @@ export abstract class StudentIdentity {
   #become(student: Student): void {
     if (this.#stocks && this.#stocks.remoteId !== student.remoteId) this.#stocks = null;
     this.#student.set(student);
+    this.#records.follow(student.remoteId);
   }
 
-  async #tellPush({ remoteId }: Student): Promise<void> {
-    await this.#push.set(remoteId);
+  /** A guest on a phone gets nobody's notifications, however the last student left. */
+  async #tellPush(student: Student): Promise<void> {
+    await this.#push.setUser(student.isGuest() ? null : student.remoteId);
+    if (student.isGuest()) return;
     await this.http.post(
       `${accountBase()}/wonderpush/update_user`,
       {},
       { name: 'Update WonderPush' },
     );
-  }
-
-  async #removeKeys(doomed: (key: string) => boolean): Promise<string[]> {
-    const keys = await this.storage.keys();
-    await Promise.all(keys.filter(doomed).map((key) => this.storage.remove(key)));
-    return keys.filter((key) => !doomed(key));
   }
 }

@@ -1,12 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { format } from 'date-fns';
-import { isRecord } from '../config/stored-config';
 import { TraceMethods } from '../debug/trace-methods';
-import { ServiceError } from '../errors/service-error';
 import { accountBase, contentBase, segment } from '../http/own-servers';
 import { success, type Result } from '../result';
 import { DateService } from '../util/date-service';
-import { StudentIdentity } from './student-identity';
+import { StudentAccount } from './student-account';
 import type { Student } from './student';
 
 /** What the profile pages fill in. */
@@ -21,28 +19,11 @@ export interface ProfileForm {
   driving_departmentPostalCode?: string;
 }
 
-export interface ExamReservation {
-  id: string;
-  type: string;
-  attributes: {
-    status: string;
-    driving_exam_starts_at: string | null;
-    automatic: boolean;
-    credits: number;
-    teacher: { first_name: string; last_name: string; phone: string; picture: string } | null;
-    exam_centers_by_pref: unknown[];
-    priority_order_info: unknown;
-  };
-}
-
-export type DataProperties = Record<string, unknown>;
-
-/** The student's account: who it is, and what the student changes in it. */
+/** The student's account, and what the student changes in it. */
 @TraceMethods('StudentService', { secret: ['updatePassword', 'updateEmail', 'uploadProfilePic'] })
 @Service()
-export class StudentService extends StudentIdentity {
+export class StudentService extends StudentAccount {
   readonly #dates = inject(DateService);
-  #properties: { remoteId: string; found: Promise<DataProperties | null> } | null = null;
 
   updateProfile(form: ProfileForm, remoteId: string): Promise<Result<unknown>> {
     const body = {
@@ -155,44 +136,6 @@ export class StudentService extends StudentIdentity {
     return this.http.get(address, { query: { email }, name: 'StudentService isEmailAvalaible' });
   }
 
-  /** What analytics know of the student; asked once for each. */
-  fetchUserProperties(): Promise<DataProperties | null> {
-    const { student } = this;
-    if (!student?.remoteId || student.isGuest()) return Promise.resolve(null);
-    const { remoteId } = student;
-    if (this.#properties?.remoteId !== remoteId) {
-      const asked = { remoteId, found: this.#fetchProperties(student) };
-      this.#properties = asked;
-      void asked.found.then((found) => {
-        if (!found && this.#properties === asked) this.#properties = null;
-      });
-    }
-    return this.#properties!.found;
-  }
-
-  async fetchStudentExamReservation(): Promise<ExamReservation | null> {
-    const { student } = this;
-    if (!student?.remoteId || student.isGuest() || !student.examReservation) return null;
-    const reservation = segment(student.examReservation);
-    const address = `${contentBase()}/students/${segment(student.remoteId)}/exam_reservations/${reservation}`;
-    const answer = await this.http.get<{ data?: ExamReservation }>(address, {
-      name: 'Exam Reservation',
-    });
-    if (!answer.ok) this.#reportMissing('exam_reservation', student);
-    return answer.ok ? (answer.value?.data ?? null) : null;
-  }
-
-  async fetchStudentAccountDashboard(
-    student: Student,
-  ): Promise<Result<{ general_info?: { step?: string } } | null>> {
-    if (!student.remoteId || student.isGuest() || this.network.isOffline()) return success(null);
-    const address = `${accountBase()}/account/${segment(student.remoteId)}/account_dashboard`;
-    const answer = await this.http.get<{ data?: { general_info?: { step?: string } } }>(address, {
-      name: 'Student Service',
-    });
-    return answer.ok ? success(answer.value?.data ?? null) : answer;
-  }
-
   postRegistration(answers: Record<string, unknown>): Promise<Result<unknown>> {
     return this.http.post(`${contentBase()}/tunnel_answers`, answers, {
       name: 'Post Registration',
@@ -214,22 +157,6 @@ export class StudentService extends StudentIdentity {
     const changed = this.#changes.then(change, change);
     this.#changes = changed;
     return changed;
-  }
-
-  async #fetchProperties(student: Student): Promise<DataProperties | null> {
-    const address = `${contentBase()}/students/${segment(student.remoteId)}/data_properties`;
-    const answer = await this.http.get<{ data?: { attributes?: DataProperties } }>(address, {
-      name: 'Data Properties',
-    });
-    if (!answer.ok) this.#reportMissing('user_properties', student);
-    const found = answer.ok ? answer.value?.data?.attributes : null;
-    return isRecord(found) ? found : null;
-  }
-
-  #reportMissing(service: string, student: Student): void {
-    if (this.student?.remoteId !== student.remoteId) return;
-    const data = new ServiceError('E301', `${service} did not come`);
-    this.errors.addError({ criticity: 1, service, platform: 'both', data, errorCode: 'ssfup' });
   }
 
   /** "Mon Jan 15 1990 00:00:00 GMT+0100": midnight in Paris. */

@@ -23,6 +23,15 @@ export class PhoneDevice extends Device {
     return Math.floor(((await plugin.getInfo()).realDiskFree ?? 0) / 1000);
   }
 
+  override async listFolder(name: string): Promise<string[]> {
+    const { Directory, Filesystem } = await import('@capacitor/filesystem');
+    const folder = { path: name, directory: Directory.Data };
+    return Filesystem.readdir(folder).then(
+      ({ files }) => files.map((file) => file.name),
+      () => [],
+    );
+  }
+
   async removeFolder(name: string): Promise<void> {
     const { Directory, Filesystem } = await import('@capacitor/filesystem');
     const folder = { path: name, directory: Directory.Data };

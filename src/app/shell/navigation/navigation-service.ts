@@ -1,29 +1,115 @@
-import { inject, Service } from '@angular/core';
+import { inject, Injector, Service, signal } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
+import { Subject } from 'rxjs';
 import type { Links, NavigationOptions } from '../../core/ports/links';
+import type { LinkOpener } from './link-opener';
 
-/** The only one that navigates. */
+/** A page of ours that the student opened. */
+export interface Visit {
+  link: string;
+  target: 'app';
+}
+
+/**
+ * The only one that navigates. `open` takes the path of one of our pages or a name of
+ * named-links.ts, and shows it where it belongs: here, over the page, or in a browser.
+ */
 @Service()
 export class NavigationService implements Links {
   readonly #router = inject(Router);
+  readonly #injector = inject(Injector);
+
   /** When the student asked for the present page, and which: they time the page view. */
   timestamp: number | null = null;
   lastLink: string | null = null;
+  /** The pages opened so far; back buttons read it. */
+  userNavigation: Visit[] = [];
+  /** The page that a link from outside asked for; the splash page opens it. */
+  universalLink: string | null = null;
+  /** Where a new account comes from. */
+  queryStringOrigin = 'spa';
+
+  /** A page of the school's sites is showing over ours, or about to. */
+  readonly embeddedPage = signal(false);
+  get iframeAlreadyOpen(): boolean {
+    return this.embeddedPage();
+  }
+  readonly #closedIframe = new Subject<{ close: true }>();
+  /** The student is back from a web page, over ours or in a window: once a visit. */
+  readonly closedIframeObs$ = this.#closedIframe.asObservable();
+
+  /** Its code comes with start-up's; the splash page does without. */
+  opener: LinkOpener | null = null;
 
   constructor() {
     this.#router.events.subscribe((event) => {
       if (!(event instanceof NavigationStart) || event.navigationTrigger !== 'popstate') return;
-      this.#asked(event.url.replace(/^\//, ''));
+      this.asked(event.url.replace(/^\//, ''));
     });
   }
 
-  async open(link: string, _options?: NavigationOptions): Promise<void> {
-    this.#asked(link);
+  /** The present address, without its first "/". */
+  get route(): string {
+    return this.#router.url.replace(/^\//, '');
+  }
+
+  /** Fails only for a direct address that nothing on the device can open. */
+  async open(link: string | null | undefined, options?: NavigationOptions): Promise<void> {
+    await (await this.#ready()).open(link, options);
+  }
+
+  /** Shows one of our pages, whatever the student's account; without a link it goes back. */
+  async navigationControllerOpen(link: string): Promise<void> {
+    if (!link) return history.back();
+    this.remember(link);
     await this.#router.navigateByUrl(`/${link}`);
   }
 
-  #asked(link: string): void {
-    this.timestamp = Date.now();
+  remember(link: string): void {
+    if (this.userNavigation.at(-1)?.link === link) return;
+    this.userNavigation.push({ link, target: 'app' });
+  }
+
+  /** Back to the page before; `otherwise` when this is the first one. */
+  async back(otherwise: string): Promise<void> {
+    await this.open(this.checkUserNavigation()?.url ?? otherwise);
+  }
+
+  /** The page from which the student came to the present one. */
+  checkUserNavigation(): { url: string } | null {
+    const at = this.userNavigation.findLastIndex(({ link }) => link === this.route);
+    const url = this.userNavigation[at - 1]?.link;
+    return url ? { url } : null;
+  }
+
+  /** Comes back to the present page once there is a connection; `modalToOpenOnReload`: what it was to show. */
+  async saveLinkToReload(options?: { modalToOpenOnReload?: string }): Promise<void> {
+    await (await this.#ready()).saveLinkToReload(options);
+  }
+  /** What the page was to show when it was saved; only once. */
+  async takeModalToOpen(): Promise<string | null> {
+    return (await this.#ready()).takeModalToOpen();
+  }
+  /** Tries again what the lost connection stopped. */
+  async reloadLink(): Promise<void> {
+    await (await this.#ready()).reloadLink();
+  }
+
+  /** A full phone can't take series: says so, and gives true, for a link that needs room. */
+  async checkStorageLock(link: string, notice: string): Promise<boolean> {
+    return (await this.#ready()).checkStorageLock(link, notice);
+  }
+
+  asked(link: string | null): void {
+    this.timestamp = link === null ? null : Date.now();
     this.lastLink = link;
+  }
+
+  cameBack(): void {
+    this.#closedIframe.next({ close: true });
+  }
+
+  async #ready(): Promise<LinkOpener> {
+    return this.opener ?? this.#injector.get((await import('./link-opener')).LinkOpener);
   }
 }

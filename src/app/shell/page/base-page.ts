@@ -14,6 +14,7 @@ import type { Subscription } from 'rxjs';
 import { PageLoaderService } from '../../core/loading/page-loader-service';
 import { StatsService } from '../../core/outlets/stats-service';
 import type { NavigationOptions } from '../../core/ports/links';
+import { Notices, type Notice, type ToasterOptions } from '../../core/ports/notices';
 import { AppInitService, type InitStepState } from '../../core/start-up/app-init-service';
 import { NavigationService } from '../navigation/navigation-service';
 
@@ -36,6 +37,7 @@ export abstract class BasePage implements OnInit {
   protected readonly navigationService = inject(NavigationService);
   readonly #loader = inject(PageLoaderService);
   readonly #stats = inject(StatsService);
+  readonly #notices = inject(Notices);
   readonly #errors = inject(ErrorHandler);
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef);
   readonly #injector = inject(Injector);
@@ -45,8 +47,9 @@ export abstract class BasePage implements OnInit {
   readonly #steps = this.#withInit ? STEPS_WITH_START_UP : 2;
   #loads = 0;
 
-  /** The step of start-up that the page's data need; "done" for all of it. */
-  protected readonly loadsAfter: 2 | 3 | 4 | 'done' = 'done';
+  protected readonly storageNotice: 'modalStorage1' | 'modalStorage2' = 'modalStorage1';
+  /** The step of start-up that the page's data need; "done" for all of it, "nothing" for none. */
+  protected readonly loadsAfter: 'nothing' | 2 | 3 | 4 | 'done' = 'done';
   /** Load again whenever start-up ends again, after a change of student or of the account's data. */
   protected readonly loadsAgain: boolean = true;
 
@@ -68,7 +71,8 @@ export abstract class BasePage implements OnInit {
       this.#loader.setSteps(1, this.#steps);
     }
     this.after(SLOW, () => this.longLoading.set(!this.loaded()));
-    this.follow(this.appInitService.onStepChange().subscribe((state) => this.#onStep(state)));
+    if (this.loadsAfter === 'nothing') void this.#load(++this.#loads);
+    else this.follow(this.appInitService.onStepChange().subscribe((state) => this.#onStep(state)));
   }
 
   /** The value of a wait, if the student is still here; else nothing more happens. */
@@ -94,15 +98,24 @@ export abstract class BasePage implements OnInit {
     this.#leaving.onDestroy(() => subscription.unsubscribe());
   }
 
-  openLink(link: string, options?: NavigationOptions): Promise<void> {
-    return this.navigationService.open(link, options);
+  /** Opens any link; one that needs room on a full phone brings the notice about it instead. */
+  async openLink(link: string, options?: NavigationOptions): Promise<void> {
+    if (await this.navigationService.checkStorageLock(link, this.storageNotice)) return;
+    await this.navigationService.open(link, options);
+  }
+  /** A system modal by its type, such as "marketingRegular". */
+  openModalPack(type?: string, properties?: Record<string, unknown>): Notice {
+    return this.#notices.modal(type || 'marketingRegular', properties);
+  }
+  launchToaster(options: ToasterOptions): Notice {
+    return this.#notices.toast(options);
   }
 
   #onStep({ init, stepDone, initDone }: InitStepState): void {
     if (this.#withInit && !this.loaded() && stepDone && init >= 1) {
       this.#loader.setSteps(init + 1, this.#steps);
     }
-    const enough = this.loadsAfter === 'done' ? initDone : init >= this.loadsAfter;
+    const enough = this.loadsAfter === 'done' ? initDone : init >= Number(this.loadsAfter);
     if (!stepDone || !enough || (this.#loads > 0 && !(this.loadsAgain && initDone))) return;
     void this.#load(++this.#loads);
   }

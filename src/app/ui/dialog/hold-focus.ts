@@ -20,7 +20,12 @@ export class HoldFocus {
 
   constructor() {
     const before = document.activeElement;
-    afterNextRender(() => this.#element.focus({ preventScroll: true }));
+    afterNextRender(() => {
+      // A field inside may have taken it already.
+      if (!this.#element.contains(document.activeElement)) {
+        this.#element.focus({ preventScroll: true });
+      }
+    });
     inject(DestroyRef).onDestroy(() => {
       const now = document.activeElement;
       const free = !now || now === document.body || this.#element.contains(now);

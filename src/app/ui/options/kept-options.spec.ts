@@ -22,7 +22,10 @@ test('a missing key keeps its last value, unless it falls back', async () => {
   const fixture = TestBed.createComponent(Widget);
   const cases: [Partial<Options> | undefined, Options][] = [
     [undefined, { title: 'Titre', link: 'code', busy: false }],
-    [{ title: 'Séries', busy: true }, { title: 'Séries', link: 'code', busy: true }],
+    [
+      { title: 'Séries', busy: true },
+      { title: 'Séries', link: 'code', busy: true },
+    ],
     // Nobody reads the options after this one.
     [{ title: 'Examens' }, { title: 'Examens', link: 'code', busy: false }],
     [{ link: null }, { title: 'Examens', link: null, busy: false }],

@@ -3,11 +3,13 @@ import {
   createComponent,
   DestroyRef,
   inject,
+  Injector,
   inputBinding,
   Service,
   signal,
 } from '@angular/core';
 import { Subject } from 'rxjs';
+import { StorePage } from '../../core/outlets/store-page';
 import { Links } from '../../core/ports/links';
 import type { Notice, ToasterOptions } from '../../core/ports/notices';
 import { toastMarkup } from './toast-markup';
@@ -21,6 +23,7 @@ const EXIT = 400;
 @Service()
 export class ToasterService {
   readonly #app = inject(ApplicationRef);
+  readonly #injector = inject(Injector);
   readonly #links = inject(Links);
   readonly #leaving = inject(DestroyRef);
   readonly #toasts = signal<readonly Toast[]>([]);
@@ -84,6 +87,7 @@ export class ToasterService {
     if (link === 'learningContract') this.#learningContract.next(true);
     else if (link === 'validateEmail') this.#validateEmail.next(true);
     else if (link === 'regulariserPayment') this.#regulariserPayment.next(true);
+    else if (link === 'store') void this.#injector.get(StorePage).open();
     else if (link !== 'close') void this.#links.open(link, { forceRoot: true });
   }
 

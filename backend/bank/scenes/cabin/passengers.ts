@@ -1,0 +1,82 @@
+import type { Bust } from '../people/busts.ts';
+import { bust } from '../people/busts.ts';
+import type { CabinScene } from '../scene.ts';
+import { circle, ellipse, line, path, place, rect, stroke } from '../svg.ts';
+
+type Passenger = NonNullable<CabinScene['passengers']>[number];
+
+/** Somebody, or something, on a seat. */
+export function passenger(
+  kind: Passenger,
+  x: number,
+  y: number,
+  belt: 'left' | 'right' | undefined,
+  scale = 1,
+): string {
+  const shell = (colour: string) => path('M-62 150V20q0-56 62-56t62 56v130z', colour);
+  const strap =
+    stroke('M-22 40L-6 96V128M22 40L6 96V128', '#2A2D34', 8) + rect(-12, 90, 24, 18, '#D5202E', 4);
+  const child = (look: Bust, dy: number, s = 0.72) =>
+    bust({ hair: '#8A5A2E', top: '#F5B82E', ...look }, 0, dy, s);
+  const art: Record<Passenger, () => string> = {
+    adult: () => bust({ belt, top: '#8C7BA8', hair: '#2F2A28', long: true }, 0, 0),
+    pregnant: () =>
+      bust({ belt, top: '#C75B7A', hair: '#8A5A2E', long: true, pregnant: true }, 0, 0),
+    // we see the back of the shell, and the baby's head above it
+    'baby-rear': () =>
+      circle(0, 44, 27, '#FFF3C4') +
+      stroke('M-26 40q26-12 52 0M0 18v50', '#F2DFA0', 3) +
+      circle(0, 15, 6, '#F5B82E') +
+      path('M-58 160q-10-88 24-104 34 12 68 0 34 16 24 104z', '#3A4A66') +
+      path('M-42 160q-8-70 18-84 24 8 48 0 26 14 18 84z', '#5B7396') +
+      stroke('M-56 100Q-62 2 0 2t56 98', '#23262D', 9) +
+      line(
+        [
+          [-34, 24],
+          [-34, 44],
+        ],
+        '#B9C0C7',
+        2,
+      ) +
+      circle(-34, 50, 8, '#D64532') +
+      line(
+        [
+          [36, 26],
+          [36, 42],
+        ],
+        '#B9C0C7',
+        2,
+      ) +
+      rect(29, 42, 14, 14, '#3B82C4', 3),
+    'child-seat': () => shell('#3A4A66') + child({}, 22) + place(strap, 0, 10),
+    booster: () =>
+      child({ belt, top: '#E4572E' }, 20, 0.8) + rect(-56, 124, 112, 34, '#3A4A66', 12),
+    'child-belt': () => child({ belt, top: '#E4572E' }, 36, 0.8),
+    'child-free': () => child({ top: '#E4572E', mood: 'happy' }, 26, 0.84),
+    dog: () => dog(),
+    'dog-net': () =>
+      dog() +
+      stroke(
+        'M-64-30V150M-32-40V150M0-40V150M32-40V150M64-30V150M-70 0H70M-70 40H70M-70 80H70M-70 120H70',
+        '#3A3F48',
+        3,
+      ),
+    bags: () =>
+      rect(-56, 40, 70, 110, '#D64532', 10) +
+      rect(-34, 26, 26, 16, 'none', 6, 'stroke="#23262D" stroke-width="6"') +
+      rect(4, 76, 60, 74, '#F5B82E', 8),
+    empty: () => '',
+    'on-lap': () => bust({ belt, top: '#8C7BA8', long: true }, 0, 0) + child({}, 62, 0.66),
+  };
+  return place(art[kind](), x, y, scale);
+}
+export const dog = () =>
+  ellipse(0, 110, 44, 54, '#A86F3C') +
+  ellipse(0, 34, 34, 32, '#B98048') +
+  ellipse(-32, 36, 11, 26, '#8A5A2E') +
+  ellipse(32, 36, 11, 26, '#8A5A2E') +
+  circle(-11, 28, 3.5, '#1B1D22') +
+  circle(11, 28, 3.5, '#1B1D22') +
+  ellipse(0, 46, 15, 12, '#E9CDA8') +
+  ellipse(0, 40, 6, 4, '#1B1D22') +
+  path('M-5 52h10v10q-5 6-10 0z', '#E4788A');

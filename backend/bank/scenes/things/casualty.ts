@@ -1,0 +1,269 @@
+import type { ThingScene } from '../scene.ts';
+import { circle, ellipse, line, path, place, rect, stroke } from '../svg.ts';
+import { sideView } from '../vehicles/index.ts';
+
+type Casualty = Extract<ThingScene, { thing: 'casualty' }>;
+const [SKIN, HAIR, LEGS, SHOES, TOP, HELPER] = [
+  '#F3C7A1',
+  '#5B3322',
+  '#1B4A86',
+  '#2A2D34',
+  '#F5B82E',
+  '#2F8A5B',
+];
+
+const openEye = circle(-2, -13, 2, '#3A2A22');
+const closedEye = stroke('M-5-13q3 3 6 0', '#3A2A22', 2);
+
+/** Lies on the back, the head on the left. Centimetres. */
+function lying(state: NonNullable<Casualty['state']>): string {
+  const awake =
+    state === 'awake' || state === 'bleeding' || state === 'trapped' || state === 'helmet';
+  const head =
+    state === 'helmet'
+      ? circle(-72, -15, 19, '#23262D') + rect(-80, -36, 20, 11, '#9CC7DC', 5)
+      : circle(-72, -14, 15, SKIN) +
+        path('M-88-12C-92-34-70-34-66-29q-9 4-8 14t-4 15q-8-2-10-12z', HAIR) +
+        place(awake ? openEye : closedEye, -64, -8, 1, 70);
+  const wound =
+    state === 'bleeding'
+      ? path('M38-24q10-8 18 2l4 10-18 4z', '#D5202E') + ellipse(56, 2, 26, 5, '#B3141F')
+      : '';
+  if (state === 'on-side') {
+    return (
+      ellipse(0, 2, 100, 6, '#000', 'opacity=".2"') +
+      line(
+        [
+          [26, -14],
+          [66, -10],
+          [100, -7],
+        ],
+        '#12305A',
+        18,
+      ) +
+      line(
+        [
+          [24, -18],
+          [52, -36],
+          [72, -8],
+        ],
+        LEGS,
+        18,
+      ) +
+      line(
+        [
+          [72, -6],
+          [84, -5],
+        ],
+        SHOES,
+        11,
+      ) +
+      line(
+        [
+          [100, -6],
+          [108, -14],
+        ],
+        SHOES,
+        11,
+      ) +
+      line(
+        [
+          [-46, -20],
+          [20, -18],
+        ],
+        TOP,
+        40,
+      ) +
+      line(
+        [
+          [-44, -24],
+          [-60, -6],
+          [-78, -3],
+        ],
+        '#E0A01E',
+        11,
+      ) +
+      circle(-72, -17, 15, SKIN) +
+      path('M-86-20C-84-40-60-38-58-18q-10-8-28-2z', HAIR) +
+      place(closedEye, -70, -4)
+    );
+  }
+  return (
+    ellipse(4, 2, 104, 6, '#000', 'opacity=".2"') +
+    line(
+      [
+        [26, -11],
+        [64, -9],
+        [102, -8],
+      ],
+      '#12305A',
+      17,
+    ) +
+    line(
+      [
+        [26, -15],
+        [62, -20],
+        [100, -10],
+      ],
+      LEGS,
+      17,
+    ) +
+    line(
+      [
+        [104, -8],
+        [106, -20],
+      ],
+      SHOES,
+      11,
+    ) +
+    line(
+      [
+        [-46, -15],
+        [20, -14],
+      ],
+      TOP,
+      34,
+    ) +
+    line(
+      [
+        [-40, -12],
+        [-16, -4],
+        [12, -4],
+      ],
+      '#E0A01E',
+      11,
+    ) +
+    circle(16, -4, 5, SKIN) +
+    head +
+    wound +
+    (state === 'trapped' ? rect(20, -70, 90, 60, '#9AA3AD', 8) : '')
+  );
+}
+
+/** Kneels behind the casualty; hands at `to`. */
+function kneeling(x: number, to: [number, number], phone = false): string {
+  const d = to[0] < x ? -1 : 1;
+  const hands =
+    line([[x, -84], [x + d * 14, -58], to], '#256E48', 12) + circle(to[0], to[1], 6, SKIN);
+  const call = phone
+    ? line(
+        [
+          [x - 4, -84],
+          [x - d * 22, -72],
+          [x - d * 14, -104],
+        ],
+        '#256E48',
+        11,
+      ) + rect(x - d * 14 - 4, -122, 8, 20, '#23262D', 2)
+    : '';
+  return (
+    line(
+      [
+        [x, -40],
+        [x + d * 26, -12],
+        [x - d * 16, -6],
+      ],
+      '#3A4A66',
+      19,
+    ) +
+    line(
+      [
+        [x - d * 16, -5],
+        [x - d * 28, -8],
+      ],
+      SHOES,
+      10,
+    ) +
+    line(
+      [
+        [x, -84],
+        [x, -44],
+      ],
+      HELPER,
+      36,
+    ) +
+    rect(x - 18, -74, 36, 6, '#E6F03C') +
+    rect(x - 18, -56, 36, 6, '#E6F03C') +
+    circle(x + d * 3, -114, 15, SKIN) +
+    path(`M${x - 15}-112q-2-22 17-22t17 20q-12-8-20-6-6 8-14 8z`, '#8A5A2E') +
+    circle(x + d * 11, -112, 2, '#3A2A22') +
+    hands +
+    call
+  );
+}
+
+/** Somebody on the ground, at the roadside. */
+export function casualty(scene: Casualty): string {
+  const state = scene.state ?? 'awake';
+  const nearby = {
+    car: () =>
+      place(sideView({ kind: 'car', colour: 'grey', indicator: 'hazard' }), 600, 214, 0.72),
+    motorcycle: () => fallen('motorcycle'),
+    bicycle: () => fallen('bicycle'),
+  };
+  const helpers: Record<NonNullable<Casualty['helper']>, string> = {
+    none: '',
+    kneels: kneeling(-34, [-58, -30]),
+    phones: kneeling(-24, [-44, -28], true),
+    massage: kneeling(-26, [-26, -32]),
+    presses: kneeling(24, [48, -24]),
+    covers: kneeling(-10, [-30, -34]),
+  };
+  const blanket =
+    scene.helper === 'covers'
+      ? path('M-44-34q60-10 140 6l8 24H-46z', '#F5D46A') +
+        stroke('M-20-32l8 26M20-32l8 28M60-30l8 26', '#E0B63A', 3)
+      : '';
+  return (
+    (scene.nearby ? nearby[scene.nearby]() : '') +
+    place(helpers[scene.helper ?? 'none'] + lying(state) + blanket, 330, 282, 1.9)
+  );
+}
+
+/** A two-wheeler that lies on the road, without its rider. */
+function fallen(kind: 'motorcycle' | 'bicycle'): string {
+  const big = kind === 'motorcycle';
+  const wheel = (x: number) =>
+    ellipse(x, 0, 34, 20, 'none', `stroke="#23262D" stroke-width="${big ? 13 : 5}"`);
+  const frame = big
+    ? path('M-50-12l30-16h60l30 10-20 20H-30z', '#D64532') +
+      line(
+        [
+          [-60, 0],
+          [-40, -34],
+          [-24, -42],
+        ],
+        '#3A3F48',
+        7,
+      )
+    : line(
+        [
+          [54, 0],
+          [16, 4],
+          [-34, -20],
+          [14, -24],
+          [16, 4],
+          [8, -32],
+        ],
+        '#D64532',
+        5,
+      ) +
+      line(
+        [
+          [14, -24],
+          [54, 0],
+        ],
+        '#D64532',
+        5,
+      ) +
+      line(
+        [
+          [-52, 0],
+          [-36, -32],
+          [-50, -38],
+        ],
+        '#3A3F48',
+        5,
+      );
+  return place(wheel(-56) + wheel(56) + frame, 630, 236, 1.15, 6);
+}

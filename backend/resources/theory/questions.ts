@@ -1,0 +1,55 @@
+import { Refusal, type Resource } from '../../api.ts';
+import { bank, BANK_DATE, questionById, questionDocument } from '../../bank/documents.ts';
+import { type Stored, table } from '../../store.ts';
+import { text } from '../../values.ts';
+import { isRight } from './play.ts';
+
+/** Question after question until the first mistake. */
+interface SuddenDeath extends Stored {
+  current_score: number;
+  max_score: number;
+  sessions_count: number;
+}
+
+const suddenDeath = table<SuddenDeath>('sudden_death');
+const NOTHING_YET: SuddenDeath = { id: 'all', current_score: 0, max_score: 0, sessions_count: 0 };
+const RUN = 10;
+
+export const theoryQuestionsResource: Resource = (routes) => {
+  routes.anyone('GET /v1/questions', ({ query, origin }) => {
+    const since = query['updated_at'];
+    const changed = !since || Date.parse(BANK_DATE) > Date.parse(since);
+    return { data: changed ? bank.map((question) => questionDocument(question, origin)) : [] };
+  });
+  routes.anyone('GET /v1/questions/:question', ({ params, origin }) => {
+    const question = questionById(params['question']!);
+    if (!question) throw new Refusal(404, { errors: ['Question inconnue'] });
+    return { data: questionDocument(question, origin) };
+  });
+
+  routes.student('GET /v3/zaz/sudden_death/random_questions', ({ origin }) => {
+    const left = [...bank];
+    const drawn = Array.from(
+      { length: RUN },
+      () => left.splice(Math.floor(Math.random() * left.length), 1)[0]!,
+    );
+    return { data: drawn.map((question) => questionDocument(question, origin)) };
+  });
+  routes.student('PUT /v3/zaz/sudden_death/check_answer', ({ own, body }) => {
+    const id = text(body['question_id']);
+    if (!questionById(id)) throw new Refusal(422, { message: 'Question inconnue' });
+    const letters = Array.isArray(body['answer']) ? body['answer'].map(text) : [];
+    const before = own(suddenDeath).get('all') ?? NOTHING_YET;
+    const correct = isRight(id, letters);
+    const current_score = before.current_score + (correct ? 1 : 0);
+    const max_score = Math.max(before.max_score, current_score);
+    const sessions_count = before.sessions_count + (correct ? 0 : 1);
+    const now = { ...before, max_score, sessions_count };
+    own(suddenDeath).save({ ...now, current_score: correct ? current_score : 0 });
+    return { correct, current_score, max_score, sessions_count };
+  });
+  routes.student('GET /v3/zaz/sudden_death/survival_mode', ({ own }) => {
+    const { max_score, sessions_count } = own(suddenDeath).get('all') ?? NOTHING_YET;
+    return { survival_mode: { max_score, sessions_count } };
+  });
+};

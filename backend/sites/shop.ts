@@ -1,0 +1,158 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { type Account, accountByEmail, accounts, isPassword } from '../accounts.ts';
+import { offers } from '../resources/offers.ts';
+import { buy, creditsProvisions, euros, payments } from '../resources/payments.ts';
+import type { School } from '../school.ts';
+import { html, Markup, page } from './site.ts';
+import { application, applicationLink, visitorOf, welcome } from './visitor.ts';
+
+interface Asked {
+  Params: { offer?: string };
+  Querystring: { offer_id?: string; quantity?: string; signed_in?: string };
+}
+
+/** Back to the application, where the student is signed in and sees what has changed. */
+function goOn(school: School, request: FastifyRequest, account: Account, path: string): Markup {
+  const link = applicationLink(school, request, account, path);
+  return html`<p>
+    <a
+      class="next"
+      href="${application(request, path)}"
+      data-tell="forceUserToLog"
+      data-value="${link}"
+      data-next="${path}"
+      >Continuer</a
+    >
+  </p>`;
+}
+
+const signInForm = (path: string): string =>
+  page(
+    'Connecte-toi pour continuer',
+    html`<form method="post" action="/connexion?path=${encodeURIComponent(path)}">
+      <label>Email <input name="email" type="email" autocomplete="username" required /></label>
+      <label
+        >Mot de passe
+        <input name="password" type="password" autocomplete="current-password" required />
+      </label>
+      <button>Me connecter</button>
+    </form>`,
+  );
+
+/** What an address of the shop sells. */
+function basketOf(school: School, { params, query }: FastifyRequest<Asked>) {
+  const quantity = Math.min(Math.max(Math.trunc(Number(query.quantity)) || 1, 1), 50);
+  const found = school.list(offers).get(params.offer ?? query.offer_id ?? '');
+  return found && { id: found.id, quantity, ...found.offer.attributes };
+}
+
+/** The checkout: what is paid here is in the account at once. */
+function addCheckout(pages: FastifyInstance, school: School): void {
+  pages.get('/boutique', async () => {
+    const zone = 3;
+    const sold = school
+      .list(offers)
+      .all()
+      .filter((one) => (one.zone ?? zone) === zone && one.offer.attributes.displayable);
+    const items = sold.map(({ id, offer: { attributes } }) => {
+      const price = euros(attributes.amount);
+      return html`<li><a href="/boutique/paiement/${id}">${attributes.title}</a>, ${price}</li>`;
+    });
+    const list = new Markup(items.map(({ source }) => source).join(''));
+    return page(
+      'La boutique',
+      html`<ul>
+        ${list}
+      </ul>`,
+    );
+  });
+
+  const empty = page('Ton panier est vide', html`<p>Choisis une offre dans l’application.</p>`);
+
+  const show = async (request: FastifyRequest<Asked>, reply: FastifyReply): Promise<string> => {
+    const basket = basketOf(school, request);
+    if (!basket) return reply.code(404).send(empty);
+    const visitor = visitorOf(school, request);
+    if (!visitor) return signInForm(request.originalUrl);
+    // Whoever signed in here is to be signed in there too.
+    const link = request.query.signed_in ? applicationLink(school, request, visitor, '') : '';
+    const news = link && html`<span data-tell-now="userLogged" data-value="${link}"></span>`;
+    const { title, quantity, amount } = basket;
+    return page(
+      'Ton paiement',
+      html`<p>${visitor.first_name ?? visitor.email}, tu achètes&nbsp;:</p>
+        <p><strong>${title}</strong> × ${String(quantity)}, ${euros(amount * quantity)}</p>
+        <form method="post"><button>Payer</button></form>
+        ${news}`,
+    );
+  };
+  const pay = async (request: FastifyRequest<Asked>, reply: FastifyReply): Promise<string> => {
+    const basket = basketOf(school, request);
+    const visitor = visitorOf(school, request);
+    if (!basket || !visitor) return show(request, reply);
+    buy(school, visitor, basket.id, { quantity: basket.quantity });
+    school.list(accounts).save(visitor);
+    return page('Merci pour ton achat', goOn(school, request, visitor, 'paiement-confirmation'));
+  };
+  for (const url of [
+    '/boutique/paiement/:offer',
+    '/tunnel',
+    '/tunnel/paiement',
+    '/tunnel-paiement/paiement',
+  ]) {
+    pages.get<Asked>(url, show);
+    pages.post<Asked>(url, pay);
+  }
+}
+
+/** Pays the failed instalments and opens the account again. */
+function settle(school: School, account: Account): void {
+  for (const provision of school.list(creditsProvisions, account.id).all()) {
+    for (const part of provision.repayment_schedule) {
+      if (part.status === 'failed') part.status = 'paid';
+    }
+    school.list(creditsProvisions, account.id).save(provision);
+  }
+  for (const payment of school.list(payments, account.id).all()) {
+    const plan = payment.attributes.payment_plan_user?.data.attributes;
+    if (plan?.status === 'failed') plan.status = 'pending';
+    school.list(payments, account.id).save(payment);
+  }
+  account.info.sub_status = null;
+  if (account.info.status === 'frozen') account.info.status = 'driving_training';
+  school.list(accounts).save(account);
+}
+
+export function addShop(pages: FastifyInstance, school: School): void {
+  addCheckout(pages, school);
+
+  const UNPAID = '/boutique/impayé/:plan/résoudre';
+  pages.get(UNPAID, async (request) => {
+    if (!visitorOf(school, request)) return signInForm(request.originalUrl);
+    return page(
+      'Régularise ton paiement',
+      html`<form method="post"><button>Payer mon échéance</button></form>`,
+    );
+  });
+  pages.post(UNPAID, async (request) => {
+    const visitor = visitorOf(school, request);
+    if (!visitor) return signInForm(request.originalUrl);
+    settle(school, visitor);
+    return page('Ton échéance est payée', goOn(school, request, visitor, 'dashboard'));
+  });
+
+  pages.post<{ Querystring: { path?: string }; Body: URLSearchParams }>(
+    '/connexion',
+    async (request, reply) => {
+      const { path = '/' } = request.query;
+      // Only to an address of this site.
+      const { pathname, search } = new URL(path, 'http://site');
+      const account = accountByEmail(school, request.body.get('email') ?? '');
+      if (!account || !isPassword(account, request.body.get('password'))) {
+        return reply.code(401).send(signInForm(pathname + search));
+      }
+      welcome(school, reply, account);
+      return reply.redirect(`${pathname}${search}${search ? '&' : '?'}signed_in=true`, 303);
+    },
+  );
+}

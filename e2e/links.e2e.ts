@@ -1,0 +1,167 @@
+import type { Page } from '@playwright/test';
+import { sentEvents, stored } from './device';
+import { expect, test } from './school';
+
+const route = (page: Page) => new URL(page.url()).pathname;
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
+
+async function started(page: Page): Promise<void> {
+  await expect
+    .poll(async () => (await sentEvents(page))?.map((event) => event.name))
+    .toContain('page:view');
+}
+
+/** A tap on a link in another application of the simulated phone. */
+async function tapLink(page: Page, link: string): Promise<void> {
+  await page.waitForFunction(() => 'openLink' in globalThis);
+  await page.evaluate(
+    (address) => (globalThis as unknown as { openLink(link: string): void }).openLink(address),
+    link.includes('?') ? link : `https://www.quorna.example/ul/${link}`,
+  );
+}
+
+test('the first address leads a guest where guests may go', async ({ page }) => {
+  await page.goto('/dashboard');
+  await expect(page).toHaveURL(/\/login$/);
+  expect(await stored(page)).toMatchObject({ redirectAfterLogIn: 'dashboard' });
+  await page.goto('/ul/reussites');
+  await expect(page).toHaveURL(/\/reussites$/);
+  await page.goto('/nulle-part');
+  await expect(heading(page, 'Tu es perdu ?')).toBeVisible();
+});
+
+test('a guest is led away too when the page comes later than the student', async ({ page }) => {
+  const known = page.waitForResponse(/\/api\/v1\/versions/);
+  await page.route(/chunk-/, async (route) => {
+    const answer = await route.fetch();
+    const isPage = (await answer.text()).includes('encore en construction');
+    if (isPage) await known;
+    await route.fulfill({ response: answer });
+  });
+  await page.goto('/dashboard');
+  await expect(page).toHaveURL(/\/login$/);
+});
+
+test('a student who owes an instalment starts on it, or where it is allowed', async ({
+  page,
+  school,
+}) => {
+  await page.goto(await school.signInLink('impaye@ecole.test'));
+  await started(page);
+  await page.goto('/offres');
+  await expect(page).toHaveURL(/\/impayes$/);
+  await page.goto('/documents');
+  await started(page);
+  expect(route(page)).toBe('/documents');
+  // Shown once, though start-up looked at it again.
+  const views = (await sentEvents(page)).filter(({ name }) => name === 'page:view');
+  expect(views).toMatchObject([{ payload: { page: 'documents', withInit: true } }]);
+});
+
+test('a link that started the phone’s application opens its page', async ({ page }) => {
+  await page.addInitScript(() =>
+    Object.assign(globalThis, { launchLink: 'https://www.quorna.example/ul/statistiques' }),
+  );
+  await page.goto('/?phone=android');
+  await expect(page).toHaveURL(/\/statistiques$/);
+});
+
+test('a link of the support signs its student in', async ({ page, school }) => {
+  const link = `${await school.signInLink('conduite@ecole.test')}&user_agent=support`;
+  await page.goto('/cours?phone=ios');
+  await started(page);
+  await tapLink(page, link);
+  await expect(heading(page, 'Code de la route')).toBeVisible();
+  expect(await stored(page, 'quorna-phone')).toMatchObject({
+    Student: { _email: 'conduite@ecole.test' },
+  });
+});
+
+test('a page of the school says where to go on', async ({ page, school }) => {
+  await page.goto(`${await school.signInLink('code@ecole.test')}&phone=ios`);
+  await started(page);
+  const asked = page.waitForRequest(/\/api\/v1\/session\/new/);
+  await tapLink(page, 'dossier');
+  const { searchParams } = new URL((await asked).url());
+  expect([...searchParams.keys()]).toEqual([
+    'token',
+    'uid',
+    'client_id',
+    'path',
+    'created_at',
+    'siteopener',
+  ]);
+  expect(searchParams.get('path')).toMatch(/^http:\/\/ancien\.localhost:\d+\/dossier$/);
+
+  const shown = page.getByRole('dialog', { name: 'Navigateur' });
+  const frame = shown.locator('iframe').contentFrame();
+  await expect(frame.getByRole('heading').first()).toBeVisible();
+  await frame.locator('body').evaluate(() => {
+    sessionStorage.setItem('url', 'statistiques');
+    sessionStorage.setItem('done', 'true');
+  });
+  await expect(shown).toBeHidden();
+  await expect(page).toHaveURL(/\/statistiques$/);
+});
+
+test('a host that only looks like the school’s is not obeyed', async ({ page }) => {
+  await page.goto('/?phone=ios');
+  await started(page);
+  await tapLink(page, 'cgu');
+  const shown = page.getByRole('dialog', { name: 'Navigateur' });
+  const frame = shown.locator('iframe').contentFrame();
+  await expect(frame.getByRole('heading').first()).toBeVisible();
+  const site = frame.locator('body');
+  const before = route(page);
+  await site.evaluate(() => {
+    location.href = `http://ecole.localhost.autre.localhost:${location.port}/cgu`;
+  });
+  await expect.poll(() => site.evaluate(() => location.hostname)).toContain('autre');
+  await site.evaluate(() => {
+    sessionStorage.setItem('url', 'statistiques');
+    sessionStorage.setItem('done', 'true');
+    // As loud as it can.
+    parent.postMessage(
+      { inApp: { url: 'statistiques', done: 'true', close: 'true+/' }, href: location.href },
+      '*',
+    );
+  });
+  // The frame answers again only after the application has had the time to obey.
+  await site.evaluate(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  await expect(shown).toBeVisible();
+  expect(route(page)).toBe(before);
+  await shown.getByRole('button', { name: 'Retour' }).click();
+  await expect(shown).toBeHidden();
+});
+
+test('without a connection a web page waits, and opens when there is one', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/?phone=android');
+  await started(page);
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await tapLink(page, 'faq');
+  await expect(heading(page, /est introuvable/)).toBeVisible();
+  await page.getByRole('button', { name: /Réessayer/ }).click();
+  await expect(heading(page, /est introuvable/)).toBeVisible();
+
+  await context.setOffline(false);
+  const opened = context.waitForEvent('page');
+  await page.getByRole('button', { name: /Réessayer/ }).click();
+  expect((await opened).url()).toContain('/hc/fr');
+});
+
+test('the phone’s back button goes back through the pages', async ({ page }) => {
+  const back = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await page.goto('/code?phone=android');
+  await started(page);
+  await tapLink(page, 'cours');
+  await expect(heading(page, 'Cours')).toBeVisible();
+  await back();
+  await expect(page).toHaveURL(/\/code/);
+  await back();
+  await tapLink(page, 'statistiques');
+  await expect(page).toHaveURL(/\/statistiques$/);
+});

@@ -1,0 +1,63 @@
+import { inject, Service } from '@angular/core';
+import { isRecord } from '../config/stored-config';
+import { HttpService, JWT_TOKEN } from '../http/http-service';
+import { contentBase, segment } from '../http/own-servers';
+import { StorageService } from '../store/storage-service';
+
+type Snapshot = Record<string, unknown>;
+
+/** Shows the support what a student saw: a report's copy of the store takes the place of ours. */
+@Service()
+export class DevDebugModeService {
+  readonly #http = inject(HttpService);
+  readonly #storage = inject(StorageService);
+
+  /** The store holds a replayed snapshot. */
+  transformed = false;
+  report: Record<string, unknown> | null = null;
+
+  async init(): Promise<void> {
+    this.transformed = Boolean(await this.#storage.get('transformed'));
+    this.report = this.transformed ? await this.#storage.get('report') : null;
+  }
+
+  /** The report's copy of the store; null when there is no such report. */
+  async fetchLogs(id: string): Promise<Snapshot | null> {
+    // It comes from a link that anybody can write.
+    if (!/^[\w-]+$/.test(id)) return null;
+    const address = `${contentBase()}/debug_report/${segment(id)}`;
+    const answer = await this.#http.get<{ data?: { attributes?: { report?: string } } }>(address, {
+      name: 'Support Report',
+    });
+    const report = answer.ok ? parsed(answer.value?.data?.attributes?.report) : null;
+    if (!isRecord(report) || !isRecord(report['storage'])) return null;
+    this.report = report;
+    return report['storage'];
+  }
+
+  async fillStorage(snapshot: Snapshot): Promise<void> {
+    await this.#storage.clearKeeping([JWT_TOKEN]);
+    for (const [key, value] of Object.entries(snapshot)) {
+      if (key !== JWT_TOKEN) await this.#storage.set(key, value);
+    }
+  }
+
+  /** True when the snapshot is in place; otherwise nothing has changed. */
+  async transformStorageData(id: string): Promise<boolean> {
+    const snapshot = await this.fetchLogs(id);
+    if (!snapshot) return false;
+    await this.fillStorage(snapshot);
+    await this.#storage.set('report', this.report);
+    await this.#storage.set('transformed', true);
+    this.transformed = true;
+    return true;
+  }
+}
+
+function parsed(text: unknown): unknown {
+  try {
+    return JSON.parse(String(text));
+  } catch {
+    return null;
+  }
+}

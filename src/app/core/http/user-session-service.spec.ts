@@ -1,0 +1,83 @@
+import { TestBed } from '@angular/core/testing';
+import { NavigationEnd, Router } from '@angular/router';
+import { BehaviorSubject, ReplaySubject, Subject } from 'rxjs';
+import { ConfigService } from '../config/config-service';
+import { StatsService } from '../outlets/stats-service';
+import { WonderPushService } from '../outlets/wonder-push-service';
+import { Notices } from '../ports/notices';
+import { AppInitService } from '../start-up/app-init-service';
+import { SessionExpiry } from './session-expiry';
+import { UserSessionService } from './user-session-service';
+
+function session(url: string, sessionExpired = false) {
+  const config = { sessionExpired };
+  const router = { url, events: new Subject<unknown>() };
+  const startUp = new BehaviorSubject({ initDone: false });
+  const ended = new ReplaySubject<void>(1);
+  const close: (() => void)[] = [];
+  const modal = vi.fn(() => ({ closed: new Promise<void>((resolve) => close.push(resolve)) }));
+  const send = vi.fn();
+  const setUser = vi.fn();
+  const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
+  TestBed.configureTestingModule({
+    providers: [
+      provide(Router, router),
+      provide(AppInitService, { onStepChange: () => startUp }),
+      provide(SessionExpiry, { ended }),
+      provide(Notices, { modal }),
+      provide(StatsService, { send }),
+      provide(WonderPushService, { setUser }),
+      provide(ConfigService, {
+        getAppConfig: () => Promise.resolve({ ...config }),
+        update: (change: object) => Promise.resolve(Object.assign(config, change)),
+      }),
+    ],
+  });
+  const service = TestBed.inject(UserSessionService);
+  service.onInit();
+  service.onInit();
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
+  return { config, router, startUp, ended, close, modal, send, setUser, settled };
+}
+
+test('an expiry during start-up is told afterwards, away from the splash page, and once', async () => {
+  const { config, router, startUp, ended, close, modal, send, setUser, settled } =
+    session('/splash');
+  ended.next();
+  await settled();
+  expect(send).not.toHaveBeenCalled();
+
+  startUp.next({ initDone: true });
+  await settled();
+  expect(setUser).toHaveBeenCalledWith(null);
+  expect(modal).not.toHaveBeenCalled();
+  router.url = '/code?x=1';
+  router.events.next(new NavigationEnd(1, '/code', '/code'));
+  await settled();
+  expect(modal.mock.calls).toEqual([['sessionExpired']]);
+  expect(config.sessionExpired).toBe(true);
+
+  ended.next();
+  await settled();
+  expect(send).toHaveBeenCalledTimes(2);
+  expect(modal).toHaveBeenCalledTimes(1);
+
+  close[0]!();
+  await settled();
+  expect(config.sessionExpired).toBe(false);
+  ended.next();
+  await settled();
+  expect(modal).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['on the sign-in page', '/login/signIn', false],
+  ['while another window tells it', '/code', true],
+])('nothing is said %s', async (_, url, elsewhere) => {
+  const { startUp, ended, modal, send, settled } = session(url, elsewhere);
+  startUp.next({ initDone: true });
+  ended.next();
+  await settled();
+  expect(send).toHaveBeenCalledWith({ name: 'user:logout' });
+  expect(modal).not.toHaveBeenCalled();
+});

@@ -1,0 +1,81 @@
+import { inject, Service } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, first, firstValueFrom } from 'rxjs';
+import { ConfigService } from '../config/config-service';
+import { TraceMethods } from '../debug/trace-methods';
+import { StatsService } from '../outlets/stats-service';
+import { WonderPushService } from '../outlets/wonder-push-service';
+import { Notices } from '../ports/notices';
+import { AppInitService } from '../start-up/app-init-service';
+import { SessionExpiry } from './session-expiry';
+
+/** Tells the student that the session has ended, where that matters. */
+@TraceMethods('UserSessionService')
+@Service()
+export class UserSessionService {
+  readonly #expiry = inject(SessionExpiry);
+  readonly #appInitService = inject(AppInitService);
+  readonly #config = inject(ConfigService);
+  readonly #notices = inject(Notices);
+  readonly #stats = inject(StatsService);
+  readonly #push = inject(WonderPushService);
+  readonly #router = inject(Router);
+  #following = false;
+
+  readonly blackListedPath = ['login', 'other', 'splash'];
+  showingDisconectedModal = false;
+  /** The student is being told, or was on a page where it does not matter: once is enough. */
+  disconnectedModalCheckAllowed = false;
+
+  /** Once for the application's life. An expiry during start-up is told when that is done. */
+  onInit(): void {
+    if (this.#following) return;
+    this.#following = true;
+    this.#appInitService
+      .onStepChange()
+      .pipe(first(({ initDone }) => initDone))
+      .subscribe(() => this.subscribeToExpiredSessionEvent());
+  }
+
+  subscribeToExpiredSessionEvent(): void {
+    this.#expiry.ended.subscribe(() => void this.onExpiredSession());
+  }
+
+  async onExpiredSession(): Promise<void> {
+    this.#stats.send({ name: 'user:logout' });
+    void this.#push.setUser(null);
+    if (this.disconnectedModalCheckAllowed) return;
+    this.disconnectedModalCheckAllowed = true;
+    await this.#firstPage();
+    if (await this.isAllowedToShowHere()) await this.showDisconectedModal();
+  }
+
+  async isAllowedToShowHere(): Promise<boolean> {
+    const path = this.#path();
+    if (!path || this.blackListedPath.includes(path)) return false;
+    // Another window of the application may be telling already.
+    const { sessionExpired } = await this.#config.getAppConfig();
+    return !sessionExpired || this.showingDisconectedModal;
+  }
+
+  async showDisconectedModal(): Promise<void> {
+    this.showingDisconectedModal = true;
+    await this.#config.update({ sessionExpired: true });
+    await this.#notices.modal('sessionExpired').closed;
+    this.showingDisconectedModal = false;
+    this.disconnectedModalCheckAllowed = false;
+    await this.#config.update({ sessionExpired: false });
+  }
+
+  /** The splash page is about to leave for the page that the student will see. */
+  async #firstPage(): Promise<void> {
+    if (this.#path() !== 'splash') return;
+    const arrived = (event: unknown) => event instanceof NavigationEnd && this.#path() !== 'splash';
+    await firstValueFrom(this.#router.events.pipe(filter(arrived)));
+  }
+
+  /** The route on screen, without its parameters. */
+  #path(): string {
+    return this.#router.url.split(/[/?#]/)[1] ?? '';
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, Service } from '@angular/core';
+import { isRecord } from '../config/stored-config';
+import { TraceMethods } from '../debug/trace-methods';
+import { HttpService } from '../http/http-service';
+import { contentBase, segment } from '../http/own-servers';
+import { GUEST_ID } from '../student/student';
+import { StudentService } from '../student/student-service';
+
+export type FeatureFlags = Record<string, unknown>;
+
+/** What is switched on for the present account. */
+@TraceMethods('FeatureFlagsService')
+@Service()
+export class FeatureFlagsService {
+  readonly #http = inject(HttpService);
+  readonly #student = inject(StudentService);
+  #flags: FeatureFlags = {};
+
+  get flags(): FeatureFlags {
+    return this.#flags;
+  }
+
+  /** Until the answer is there, nothing is switched on. */
+  async init(): Promise<void> {
+    const whose = this.#student.student?.remoteId;
+    this.#flags = {};
+    const flags = await this.fetchFeatureFlags();
+    if (this.#student.student?.remoteId === whose) this.#flags = flags;
+  }
+
+  async fetchFeatureFlags(): Promise<FeatureFlags> {
+    const remoteId = this.#student.student?.remoteId;
+    if (!remoteId || remoteId === GUEST_ID) return {};
+    const address = `${contentBase()}/account/${segment(remoteId)}/features`;
+    const answer = await this.#http.get<unknown>(address, { name: 'Feature Flags' });
+    return answer.ok && isRecord(answer.value) ? answer.value : {};
+  }
+}

@@ -1,0 +1,159 @@
+import { TestBed } from '@angular/core/testing';
+import { ServiceError } from '../errors/service-error';
+import { failure, success, type Result } from '../result';
+import { GUEST_ID } from '../student/student';
+import { AccountRecord, AccountRecords, ofAccount } from './account-record';
+import { documents } from './documents';
+import { recordsTestBed } from './testing';
+
+const data = (...ids: string[]) => ({ data: ids.map((id) => ({ id, attributes: {} })) });
+const answer = (...ids: string[]) => success(data(...ids));
+const refused = failure(new ServiceError('E301', 'gifts Service failed', undefined, 500));
+
+function setUp({ offline = false } = {}) {
+  const asked: { whose: string; answers: (result: Result<unknown>) => void }[] = [];
+  const get = (address: string) =>
+    new Promise<Result<unknown>>((answers) =>
+      asked.push({ whose: address.split('/').at(-2)!, answers }),
+    );
+  const { reports, storage } = recordsTestBed({ get } as never, { offline });
+  const records = TestBed.inject(AccountRecords);
+  const make = (guestToo = false) =>
+    TestBed.runInInjectionContext(
+      () =>
+        new AccountRecord({
+          address: ofAccount('gifts'),
+          key: 'gifts',
+          build: documents(({ id }) => id),
+          report: { service: 'gifts', errorCode: 'gsfgbuid' },
+          guestToo,
+        }),
+    );
+  /** The request number so many, once it has gone out. */
+  const request = (n: number) => vi.waitFor(() => asked[n] ?? expect.fail('not asked yet'));
+  return { records, storage, make, request, asked, reports };
+}
+
+test('another student sees nothing of the former one, whose late answer is dropped', async () => {
+  const { records, storage, make, request } = setUp();
+  const record = make();
+  records.follow('12');
+  (await request(0)).answers(answer('a'));
+  await record.whenLoaded();
+  expect(record.list()).toEqual(['a']);
+  expect(await storage.get('12-gifts')).toEqual(data('a'));
+
+  const former = record.load('12');
+  const late = await request(1);
+  records.follow('13');
+  expect([record.list(), record.loadEnded()]).toEqual([[], false]);
+  (await request(2)).answers(answer());
+  await record.whenLoaded();
+  late.answers(answer('a', 'late'));
+  await former;
+  expect(record.list()).toEqual([]);
+  expect(await storage.get('12-gifts')).toEqual(data('a'));
+});
+
+test('nothing comes back for a student who has left, neither data nor a failure', async () => {
+  const { records, storage, make, request, reports } = setUp();
+  const record = make();
+  for (const [n, bad] of [answer('a'), refused].entries()) {
+    records.follow('12');
+    const load = record.load('12');
+    const { answers } = await request(2 * n + 1);
+    records.follow(null);
+    answers(bad);
+    await load;
+    expect([record.list(), record.loadEnded()]).toEqual([[], false]);
+  }
+  expect([await storage.get('12-gifts'), reports]).toEqual([null, []]);
+});
+
+test('an older answer never replaces a newer one', async () => {
+  const { records, make, request } = setUp();
+  const record = make();
+  records.follow('12');
+  await request(0);
+  const older = record.load('12');
+  const { answers } = await request(1);
+  const newer = record.load('12');
+  (await request(2)).answers(answer('new'));
+  expect(await newer).toEqual(success(['new']));
+  answers(answer('old'));
+  expect(await older).toEqual(success(['old']));
+  expect(record.list()).toEqual(['new']);
+});
+
+for (const [what, bad] of Object.entries({
+  'a refused request': refused,
+  'an answer without a body': success(null),
+  'an answer without a list': success({ data: { id: 'a' } }),
+})) {
+  test(`${what} leaves what was stored for this student`, async () => {
+    const { records, storage, make, request, reports } = setUp();
+    await storage.set('12-gifts', data('kept'));
+    const record = make();
+    records.follow('12');
+    const { answers } = await request(0);
+    expect([record.list(), record.loadEnded()]).toEqual([['kept'], false]);
+    answers(bad);
+    await record.whenLoaded();
+    expect(record.list()).toEqual(['kept']);
+    expect(record.error()?.errorCode).toBe('E301');
+    expect(reports).toMatchObject([{ service: 'gifts', errorCode: 'gsfgbuid', criticity: 1 }]);
+    expect(await storage.get('12-gifts')).toEqual(data('kept'));
+
+    const again = record.load('12');
+    (await request(1)).answers(answer());
+    await again;
+    expect([record.list(), record.error()]).toEqual([[], null]);
+  });
+}
+
+test('an ended session is not reported as missing data', async () => {
+  const { records, make, request, reports } = setUp();
+  const record = make();
+  records.follow('12');
+  (await request(0)).answers(failure(new ServiceError('E301', 'expired', undefined, 401)));
+  await record.whenLoaded();
+  expect(reports).toEqual([]);
+});
+
+interface Case {
+  offline?: boolean;
+  replay?: boolean;
+  remoteId: string;
+  stored: unknown;
+  list: string[];
+}
+
+describe('without a request', () => {
+  test.each<[string, Case]>([
+    ['offline', { offline: true, remoteId: '12', stored: data('a'), list: ['a'] }],
+    ['offline with nothing stored', { offline: true, remoteId: '12', stored: null, list: [] }],
+    ['offline with rubbish stored', { offline: true, remoteId: '12', stored: 42, list: [] }],
+    ['a replayed snapshot', { replay: true, remoteId: '12', stored: data('a'), list: ['a'] }],
+    ['the guest', { remoteId: GUEST_ID, stored: null, list: [] }],
+  ])('%s', async (_, { offline, replay, remoteId, stored, list }) => {
+    const { records, storage, make, asked, reports } = setUp({ offline });
+    await storage.set(`${remoteId}-gifts`, stored);
+    if (replay) await storage.set('transformed', true);
+    records.follow(remoteId);
+    const record = make();
+    await record.whenLoaded();
+    expect(record.list()).toEqual(list);
+    expect([asked, reports]).toEqual([[], []]);
+  });
+});
+
+test('what the guest has too is asked for the guest', async () => {
+  const { records, make, request } = setUp();
+  const record = make(true);
+  records.follow(GUEST_ID);
+  const { whose, answers } = await request(0);
+  expect(whose).toBe(GUEST_ID);
+  answers(answer('a'));
+  await record.whenLoaded();
+  expect(record.list()).toEqual(['a']);
+});

@@ -1,0 +1,49 @@
+import { isRecord } from '../config/stored-config';
+import { ServiceError } from '../errors/service-error';
+import { failure, success, type Result } from '../result';
+
+/** One record as the server writes it. */
+export interface ServerDocument {
+  id: string;
+  type: string;
+  attributes: Record<string, unknown>;
+}
+
+/** Builds a record from each document of an answer; fails when the answer holds no list of them. */
+export function documents<T>(build: (document: ServerDocument) => T) {
+  return (answer: unknown): readonly T[] =>
+    dataList(answer).map((element) => {
+      const { id, type, attributes } = element as Partial<ServerDocument>;
+      return build({ id: String(id), type: String(type), attributes: attributes ?? {} });
+    });
+}
+
+/** An answer that can't be read is a request that failed. */
+export function readAnswer<T>(
+  answer: Result<unknown>,
+  build: (answer: unknown) => T,
+  name: string,
+): Result<T> {
+  if (!answer.ok) return answer;
+  try {
+    return success(build(answer.value));
+  } catch (error) {
+    const message = `${name} failed: the answer can't be read`;
+    return failure(new ServiceError('E301', message, error, 200));
+  }
+}
+
+/** The answer's `data`. */
+export function dataList(answer: unknown): readonly unknown[] {
+  const data = isRecord(answer) ? answer['data'] : null;
+  if (!Array.isArray(data)) throw new Error('The answer holds no list of records');
+  return data;
+}
+
+/** Only these fields. */
+export function picked<K extends string>(
+  from: Record<string, unknown>,
+  names: readonly K[],
+): Record<K, unknown> {
+  return Object.fromEntries(names.map((name) => [name, from[name]])) as Record<K, unknown>;
+}

@@ -1,0 +1,97 @@
+import { inject, Service, signal } from '@angular/core';
+import { isRecord } from '../config/stored-config';
+import { TraceMethods } from '../debug/trace-methods';
+import { HttpService } from '../http/http-service';
+import { accountBase } from '../http/own-servers';
+import { NetworkService } from '../network/network-service';
+import { success, type Result } from '../result';
+import { StorageService } from '../store/storage-service';
+import type { Student } from '../student/student';
+import { AccountRecord } from './account-record';
+import { readAnswer } from './documents';
+import { buildOffersFromRawData, type GearType, type Offer } from './offer';
+
+const NAME = 'Offers Service';
+const CATALOGUE = 'offers';
+const GEAR_TYPE = 'gearType';
+
+/** What the school sells: to everybody, and to this student. */
+@TraceMethods('OffersService')
+@Service()
+export class OffersService {
+  readonly #http = inject(HttpService);
+  readonly #storage = inject(StorageService);
+  readonly #network = inject(NetworkService);
+  readonly #offers = signal<readonly Offer[]>([]);
+  readonly #gearType = signal<GearType | null>(null);
+  #newest = 0;
+
+  readonly studentCustomOffersRecord = new AccountRecord({
+    address: () => `${accountBase()}/offers/user_custom_offers`,
+    key: 'customOffers',
+    build: buildOffersFromRawData,
+    guestToo: true,
+  });
+
+  /** The public catalogue, of the postal code last asked for. */
+  get offers(): readonly Offer[] {
+    return this.#offers();
+  }
+  get studentCustomOffers(): readonly Offer[] {
+    return this.studentCustomOffersRecord.list();
+  }
+  /** The gearbox that the student chose on this device, or else the account's. */
+  get gearType(): GearType | null {
+    return this.#gearType();
+  }
+  set gearType(chosen: GearType) {
+    this.#gearType.set(chosen);
+    void this.#storage.set(GEAR_TYPE, chosen);
+  }
+
+  async onInit(): Promise<void> {
+    const [catalogue, gearType] = await Promise.all([
+      this.#storage.get(CATALOGUE),
+      this.#storage.get(GEAR_TYPE),
+    ]);
+    const stored = readAnswer(success(catalogue), buildOffersFromRawData, NAME);
+    if (stored.ok && !this.offers.length) this.#offers.set(stored.value);
+    this.#gearType.set(readGearType(gearType));
+    if (this.#network.isOffline()) return;
+    await Promise.all([this.fetchOffers(), this.gearType ?? this.#fetchGearType()]);
+  }
+
+  /** The catalogue of this postal code becomes that of the whole application. */
+  async fetchOffers(postalCode?: string): Promise<Result<readonly Offer[]>> {
+    const request = ++this.#newest;
+    const query = { postal_code: postalCode || null };
+    const answer = await this.#http.get(`${accountBase()}/offers`, { query, name: NAME });
+    const offers = readAnswer(answer, buildOffersFromRawData, NAME);
+    if (answer.ok && offers.ok && request === this.#newest) {
+      this.#offers.set(offers.value);
+      await this.#storage.set(CATALOGUE, answer.value);
+    }
+    return offers;
+  }
+
+  /** `gearbox`: "all", or one of the two; the account's own offers are those of the last request. */
+  fetchStudentCustomOffers(student: Student, gearbox?: string): Promise<Result<readonly Offer[]>> {
+    return this.studentCustomOffersRecord.load(student.remoteId, {
+      gearbox_type: gearbox?.toLowerCase(),
+    });
+  }
+
+  async #fetchGearType(): Promise<void> {
+    const address = `${accountBase()}/offers/user_custom_info`;
+    const answer = await this.#http.get(address, { name: 'Offers Boite de Vitesse' });
+    const found = answer.ok ? readGearType(answer.value) : null;
+    // The student may have chosen meanwhile.
+    if (found && !this.gearType) this.gearType = found;
+  }
+}
+
+/** The text itself, or the server's answer that holds it. */
+function readGearType(value: unknown): GearType | null {
+  const found = isRecord(value) ? value['default_offer_credit_type'] : value;
+  return found === 'BVM' || found === 'BVA' ? found : null;
+}

@@ -1,0 +1,54 @@
+import { computed, inject, Injector, Service } from '@angular/core';
+import { environment } from '../../../environments/environment';
+import { CouponsService } from '../records/coupons-service';
+import { CPFSubscriptionsService } from '../records/cpf-subscriptions-service';
+import { GiftService } from '../records/gift-service';
+import { OffersService } from '../records/offers-service';
+import { PaymentsService } from '../records/payments-service';
+import { until } from '../util/until';
+import { StudentPurshases } from './student-purshases';
+
+/**
+ * What the present student owns, always up to date. Before `loadEnded` an answer of "no" may only
+ * mean that the records are on their way; with `incomplete` it may mean that they did not come.
+ */
+@Service()
+export class PurchasesState {
+  readonly #offers = inject(OffersService);
+  readonly #payments = inject(PaymentsService);
+  readonly #gifts = inject(GiftService);
+  readonly #coupons = inject(CouponsService);
+  readonly #subscriptions = inject(CPFSubscriptionsService);
+  readonly #injector = inject(Injector);
+  /** Those that say what is owned. */
+  readonly #records = [
+    this.#payments.paymentsRecord,
+    this.#gifts.giftsRecord,
+    this.#coupons.couponsRecord,
+    this.#subscriptions.CPFSubscriptionsRecord,
+  ];
+
+  /** Payments have their offers, and a coupon that a payment has used up no longer counts. */
+  readonly summary = computed(() =>
+    new StudentPurshases({
+      gifts: this.#gifts.gifts,
+      coupons: this.#coupons.coupons,
+      payments: this.#payments.payments,
+      offers: this.#offers.offers,
+      studentCustomOffers: this.#offers.studentCustomOffers,
+      cpfSubscriptions: this.#subscriptions.CPFSubscriptions,
+    })
+      .linkOfferTopayment()
+      .removeCouponsIfPresentInPayments(),
+  );
+  readonly loadEnded = computed(() => this.#records.every((record) => record.loadEnded()));
+  readonly incomplete = computed(() => this.#records.some((record) => record.error()));
+
+  constructor() {
+    if (environment.env === 'local') Object.assign(globalThis, { account: this });
+  }
+
+  whenLoaded(): Promise<void> {
+    return until(this.loadEnded, this.#injector);
+  }
+}

@@ -1,0 +1,84 @@
+import { inject, Injector, Service } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, first } from 'rxjs';
+import { DevDebugModeService } from '../../core/debug/dev-debug-mode-service';
+import { EasyDebugService } from '../../core/debug/easy-debug-service';
+import { PageLoaderService } from '../../core/loading/page-loader-service';
+import { FeatureFlagsService } from '../../core/outlets/feature-flags-service';
+import {
+  MessageInfoVersionService,
+  type VersionMessage,
+} from '../../core/outlets/message-info-version-service';
+import { Notices } from '../../core/ports/notices';
+import { AppInitService } from '../../core/start-up/app-init-service';
+import { StudentService } from '../../core/student/student-service';
+import { Device } from '../../platform/device/device';
+import { LessonsRating } from './lessons-rating';
+import { SatisfactionSurvey } from './satisfaction-survey';
+
+/** What the application does by itself, whatever page is showing. */
+@Service()
+export class Background {
+  readonly #injector = inject(Injector);
+  readonly #appInitService = inject(AppInitService);
+  readonly #student = inject(StudentService);
+  readonly #versions = inject(MessageInfoVersionService);
+  readonly #flags = inject(FeatureFlagsService);
+  readonly #snapshots = inject(DevDebugModeService);
+  readonly #debug = inject(EasyDebugService);
+  readonly #rating = inject(LessonsRating);
+  readonly #survey = inject(SatisfactionSurvey);
+  readonly #notices = inject(Notices);
+  readonly #pageLoader = inject(PageLoaderService);
+  readonly #router = inject(Router);
+  readonly #device = inject(Device);
+  #started = false;
+
+  init(): void {
+    this.#versions.versionMessagesObs$.subscribe((message) => void this.#tell(message));
+    void this.#versions.onInit();
+    this.#debug.recordingModeChanged$
+      .pipe(first(({ recordingMode }) => recordingMode === 'record'))
+      .subscribe(() => void this.#showRecording());
+    this.#appInitService
+      .onStepChange()
+      .pipe(filter(({ initDone, stepDone }) => initDone && stepDone))
+      .subscribe(() => this.#onStartUpDone());
+    this.#router.events
+      .pipe(filter((event) => this.#started && event instanceof NavigationEnd))
+      .subscribe(() => void this.#rating.check());
+    toObservable(this.#pageLoader.done, { injector: this.#injector })
+      .pipe(filter(Boolean))
+      .subscribe(() => void this.#survey.onPageLoaded());
+  }
+
+  #onStartUpDone(): void {
+    void this.#flags.init();
+    if (this.#started) return;
+    this.#started = true;
+    void this.#rating.check(this.#device.isPhone);
+    void this.#replaySnapshot();
+  }
+
+  async #tell(versionMessage: VersionMessage): Promise<void> {
+    const closable = !versionMessage.force_update;
+    if (closable) await this.#versions.markMessageAsSeen(versionMessage.id);
+    this.#notices.modal('versionUpdate', { versionMessage, closable });
+  }
+
+  /** The support signed in by a link that names a report. */
+  async #replaySnapshot(): Promise<void> {
+    const { logId } = this.#student;
+    if (!logId) return;
+    // Signing in runs start-up from inside start-up; what is still to come would write into the copy.
+    do await new Promise((resolve) => setTimeout(resolve, 50));
+    while (this.#appInitService.running);
+    if (await this.#snapshots.transformStorageData(logId)) location.reload();
+  }
+
+  async #showRecording(): Promise<void> {
+    const { showRecording } = await import('../recording/show-recording');
+    showRecording(this.#injector);
+  }
+}

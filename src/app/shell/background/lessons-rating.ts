@@ -1,0 +1,49 @@
+import { inject, Service } from '@angular/core';
+import { ConfigUserService } from '../../core/config/config-user-service';
+import { NetworkService } from '../../core/network/network-service';
+import { LessonsToRate } from '../../core/ports/lessons-to-rate';
+import { Notices } from '../../core/ports/notices';
+import { StudentService } from '../../core/student/student-service';
+import { NavigationService } from '../navigation/navigation-service';
+
+const HOUR = 3_600_000;
+const MAPS = ['gmap', 'gmap-non-desservies', 'gmap-new'];
+
+/** Invites a driving student to rate the last lessons, at most once an hour. */
+@Service()
+export class LessonsRating {
+  readonly #lessons = inject(LessonsToRate);
+  readonly #student = inject(StudentService);
+  readonly #config = inject(ConfigUserService);
+  readonly #network = inject(NetworkService);
+  readonly #navigation = inject(NavigationService);
+  readonly #notices = inject(Notices);
+
+  /** `force`: also when the last invitation was a moment ago. */
+  async check(force = false): Promise<void> {
+    const { route } = this.#navigation;
+    if (this.#network.isOffline() || [...MAPS, 'notation'].includes(route)) return;
+    const { count } = this.#lessons;
+    const student = await this.#student.getProfil();
+    const { isUserCanDrive, isUserDrivingSuccess } = this.#student.getUserLifeCycle(student);
+    if (count === 0 || !(isUserCanDrive || isUserDrivingSuccess)) return;
+
+    let due = false;
+    const now = Date.now();
+    await this.#config.update(student, ({ notationModalShownLastDate: last }) => {
+      due = force || !last || now - last >= HOUR;
+      return due ? { notationModalShownLastDate: now } : {};
+    });
+    if (!due) return;
+    this.#notices.modal('modalNotationLessons', {
+      nbGoodAnswers: String(count),
+      bannerInfo: {
+        item_id: 'rating_lesson',
+        item_promo_type: 'regular',
+        item_location_id: 'notation',
+        item_location_format: 'modale',
+        item_promo_content: '',
+      },
+    });
+  }
+}

@@ -1,0 +1,54 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { first } from 'rxjs';
+import { AppInitService } from '../../core/start-up/app-init-service';
+import { PurchasesState } from '../../core/student/purchases-state';
+import { StudentService } from '../../core/student/student-service';
+import { NavigationService } from '../navigation/navigation-service';
+import { audienceOf } from './nav-items';
+
+/** How long the bars wait for purchases that don't come. */
+const PATIENCE = 5000;
+
+/** What both bars of a page follow: the student, and what the student owns. */
+@Service()
+export class NavState {
+  readonly #student = inject(StudentService);
+  readonly #purchases = inject(PurchasesState);
+  readonly #navigation = inject(NavigationService);
+  readonly #started = signal(false);
+  readonly #waitedEnough = signal(false);
+
+  /** Null until start-up has come to its third step, and while it depends on missing purchases. */
+  readonly audience = computed(() =>
+    this.#started()
+      ? audienceOf(
+          this.#student.getUserLifeCycle(this.#student.student),
+          this.#purchases.summary(),
+          this.#purchases.loadEnded() || this.#waitedEnough(),
+        )
+      : null,
+  );
+
+  constructor() {
+    inject(AppInitService)
+      .onStepChange()
+      .pipe(first(({ init, stepDone }) => init >= 3 && stepDone))
+      .subscribe(() => {
+        this.#started.set(true);
+        setTimeout(() => this.#waitedEnough.set(true), PATIENCE);
+      });
+  }
+
+  /** The logo leads an owner home, others to the public site. */
+  get home(): string {
+    const owned = this.#purchases.summary();
+    return owned.isPackPermis() || owned.hasHours() ? 'dashboard' : 'home';
+  }
+
+  /** For a link of a bar: another tab or window is the browser's. */
+  follow(event: MouseEvent, link: string): void {
+    if (event.ctrlKey || event.metaKey || event.shiftKey) return;
+    event.preventDefault();
+    void this.#navigation.open(link, { forceRoot: true });
+  }
+}

@@ -1,0 +1,74 @@
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { until } from '../../core/util/until';
+import { QrnIcon } from '../../ui/icon/qrn-icon';
+import { keptOptions } from '../../ui/options/kept-options';
+import { Screen } from '../../ui/screen/screen';
+import { AccountNotices } from './account-notices';
+import { topItems } from './nav-items';
+import { NavState } from './nav-state';
+
+export interface BarOptions {
+  /** The entry to highlight: "code", "conduite", "offres", "profil" or "dashboard". */
+  active: string;
+  /** The page's title, shown nowhere. */
+  page: string;
+}
+
+/**
+ * The bar at the top of a page: the logo and the main links, which fold into a menu on narrow
+ * windows. First child of the page; `footer-nav-component` is its last.
+ */
+@Component({
+  selector: 'top-nav-component',
+  imports: [QrnIcon],
+  templateUrl: './top-nav-component.html',
+  styleUrl: './top-nav-component.css',
+  host: {
+    '(document:pointerdown)': 'pressed($event)',
+    '(keydown.escape)': 'navOpened.set(false)',
+  },
+})
+export class TopNavComponent {
+  readonly compOptions = input<Partial<BarOptions> | null>();
+  /** The links can be used. */
+  readonly initDone = output<true>();
+
+  protected readonly state = inject(NavState);
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef);
+  readonly #width = inject(Screen).width;
+  protected readonly options = keptOptions<BarOptions>(this.compOptions, {
+    active: 'Dashboard',
+    page: '',
+  });
+  protected readonly navOpened = signal(false);
+  protected readonly isDesktop = computed(() => this.#width() > 900);
+  protected readonly items = computed(() => {
+    const audience = this.state.audience();
+    return audience && topItems[audience];
+  });
+
+  constructor() {
+    const notices = inject(AccountNotices);
+    void until(() => this.items() !== null, inject(Injector)).then(() => {
+      this.initDone.emit(true);
+      void notices.raise();
+    });
+  }
+
+  protected toggleNav(): void {
+    this.navOpened.update((opened) => !opened);
+  }
+
+  protected pressed({ target }: Event): void {
+    if (!this.#element.nativeElement.contains(target as Node)) this.navOpened.set(false);
+  }
+}

@@ -1,0 +1,104 @@
+import { inject, Service } from '@angular/core';
+import { StatsService } from '../../core/outlets/stats-service';
+import { Notices } from '../../core/ports/notices';
+import { AppInitService } from '../../core/start-up/app-init-service';
+import { PurchasesState } from '../../core/student/purchases-state';
+import { StudentService } from '../../core/student/student-service';
+import { NavigationService } from '../navigation/navigation-service';
+import { UnpaidNotice } from '../unpaid-notice';
+import { endingOf, nextPage, type Ending } from './page-ending';
+import type { Wishes } from './page-messages';
+
+/** What the end of a visit does to the page's sheet. */
+export interface Sheet {
+  /** Something is being done for the student; the page is over. */
+  wait(): void;
+  dismiss(): Promise<void>;
+}
+
+/** What follows a visit of an embedded page: a sign-in, fresh data, the next page. */
+@Service()
+export class VisitEnd {
+  readonly #student = inject(StudentService);
+  readonly #purchases = inject(PurchasesState);
+  readonly #appInitService = inject(AppInitService);
+  readonly #navigation = inject(NavigationService);
+  readonly #unpaid = inject(UnpaidNotice);
+  readonly #notices = inject(Notices);
+  readonly #stats = inject(StatsService);
+  #wasNew = false;
+
+  /** Who the student is before the visit decides where it leads. */
+  begin(): void {
+    const { isUserGuest, isUserRegistered } = this.#lifeCycle();
+    this.#wasNew = isUserGuest || isUserRegistered;
+  }
+
+  /** `wishes` are read when they are due: the page may still be talking. */
+  async finish(wishes: () => Wishes, sheet: Sheet): Promise<void> {
+    const { subStatus } = this.#student.student ?? {};
+    if (this.#lifeCycle().isFrozen && subStatus?.includes('payment_failed')) {
+      await this.#unpaid.remind();
+    }
+    const ending = await this.#ending(wishes, sheet);
+    switch (ending.do) {
+      case 'close':
+        return sheet.dismiss();
+      case 'open':
+        await sheet.dismiss();
+        return this.#navigation.open(ending.link);
+      case 'leave':
+        await sheet.dismiss();
+        return this.#leave(ending.address);
+      case 'signIn':
+        return this.#signIn(ending.link, wishes, sheet);
+      case 'restart':
+        void this.#appInitService.init0();
+        await sheet.dismiss();
+        return this.#goOn(wishes());
+      case 'refresh':
+        await sheet.dismiss();
+        await this.#appInitService.runLightInit();
+        return this.#goOn(wishes());
+    }
+  }
+
+  /** The servers are asked who is signed in only where that matters. */
+  async #ending(wishes: () => Wishes, sheet: Sheet): Promise<Ending> {
+    const { route } = this.#navigation;
+    const asGuest = endingOf(wishes(), route, false);
+    if (asGuest.do !== 'signIn' || wishes().signInAgain) return asGuest;
+    sheet.wait();
+    return endingOf(wishes(), route, await this.#student.isSignedInHard());
+  }
+
+  async #signIn(link: string, wishes: () => Wishes, sheet: Sheet): Promise<void> {
+    sheet.wait();
+    const entered = await this.#student.autoLog(link);
+    await sheet.dismiss();
+    if (entered.ok) return this.#goOn(wishes());
+    this.#notices.toast({
+      text: 'Nous ne sommes pas parvenus à te connecter. Connecte-toi avec ton email et ton mot de passe.',
+      bgcolor: 'var(--color-danger)',
+      duration: 8000,
+    });
+    if (wishes().outside) await this.#leave(wishes().outside);
+  }
+
+  async #goOn(wishes: Wishes): Promise<void> {
+    if (wishes.outside) return this.#leave(wishes.outside);
+    await this.#purchases.whenLoaded();
+    const owned = this.#purchases.summary();
+    const ownsSomething = owned.hasHours() || owned.isPackCode() || owned.isPackCodePremium();
+    await this.#navigation.open(nextPage(wishes, { isNew: this.#wasNew, ownsSomething }));
+    this.#stats.send({ name: 'user:login' });
+  }
+
+  #leave(address: string): Promise<void> {
+    return this.#navigation.open(address, { target: '_system', forceOutLink: true });
+  }
+
+  #lifeCycle() {
+    return this.#student.getUserLifeCycle(this.#student.student);
+  }
+}

@@ -1,0 +1,95 @@
+import { inject, Service } from '@angular/core';
+import { EasyDebugService } from '../../core/debug/easy-debug-service';
+import type { NavigationOptions } from '../../core/ports/links';
+import { Notices } from '../../core/ports/notices';
+import { AppInitService } from '../../core/start-up/app-init-service';
+import { StorageService } from '../../core/store/storage-service';
+import { StudentService } from '../../core/student/student-service';
+import { UnpaidNotice } from '../unpaid-notice';
+import { PushConsent } from './push-consent';
+import type { Operation } from './screen';
+
+/** The modal whose button was pressed. */
+export interface PressedModal {
+  closeModalPack(): Promise<void>;
+  /** Closes the modal first. */
+  openLink(link: string, options?: NavigationOptions): Promise<void>;
+}
+
+const SPLASH = ['splash', { forceRoot: true }] as const;
+
+/** What the buttons of the system's modals do, besides opening a link. */
+@Service()
+export class ModalOperations {
+  readonly #debug = inject(EasyDebugService);
+  readonly #storage = inject(StorageService);
+  readonly #appInitService = inject(AppInitService);
+  readonly #student = inject(StudentService);
+  readonly #notices = inject(Notices);
+  readonly #unpaid = inject(UnpaidNotice);
+  readonly #consent = inject(PushConsent);
+
+  readonly #operations: Record<Operation, (modal: PressedModal) => Promise<void>> = {
+    launchDebugMode: async (modal) => {
+      await modal.closeModalPack();
+      this.#debug.setRecordingMode('record');
+    },
+    launchCleanStorage: async (modal) => {
+      await this.#storage.clearKeeping([]);
+      void this.#appInitService.init0();
+      await modal.openLink(...SPLASH);
+    },
+    goToCheckDiskSpace1: (modal) => this.#checkDiskSpace(modal),
+    goToRegulariser: async (modal) => {
+      const plan = await this.#unpaid.planToSettle();
+      if (plan) await modal.openLink('regulariserPayment', plan);
+    },
+    readConditions: async (modal) => {
+      const document = this.#student.student?.lastCgaacUrlDoc;
+      if (!document) return console.error('Last CGAAC DOC URL not found!');
+      await modal.openLink(document, { target: '_system', forceOutLink: true });
+    },
+    postCgaac: (modal) => this.#acceptTerms(modal),
+    activatePushNotifs: async (modal) => {
+      await this.#consent.accept();
+      await modal.closeModalPack();
+    },
+    // Start-up fetches the theory content again.
+    retryUpdate: async (modal) => {
+      await modal.closeModalPack();
+      await this.#appInitService.init2();
+    },
+  };
+
+  run(operation: Operation, modal: PressedModal): Promise<void> {
+    return this.#operations[operation](modal);
+  }
+
+  /** Measures again, as start-up does: with enough room nothing is locked any more. */
+  async #checkDiskSpace(modal: PressedModal): Promise<void> {
+    await this.#storage.init();
+    if (!this.#storage.storageLocked) return modal.openLink(...SPLASH);
+    this.#notices.toast({
+      text: 'Ton espace disque est saturé, libère au moins 25 Mo pour débloquer tes fonctionnalités',
+      bgcolor: 'var(--color-danger)',
+      duration: 5000,
+    });
+  }
+
+  async #acceptTerms(modal: PressedModal): Promise<void> {
+    const accepted = await this.#student.acceptCgaac(this.#student.student?.remoteId ?? '');
+    if (!accepted.ok) {
+      this.#notices.toast({
+        text: 'Nous ne sommes pas parvenus à enregistrer ton accord. Réessaie plus tard.',
+        bgcolor: 'var(--color-danger)',
+      });
+      return;
+    }
+    await this.#student.updateUserCgaac(accepted.value);
+    this.#notices.toast({
+      text: 'Merci d’avoir accepté les nouvelles conditions générales d’aide à l’apprentissage de la conduite.',
+      bgcolor: 'var(--color-info)',
+    });
+    await modal.closeModalPack();
+  }
+}

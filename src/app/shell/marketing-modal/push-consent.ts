@@ -1,0 +1,75 @@
+import { inject, Service } from '@angular/core';
+import { ConfigService } from '../../core/config/config-service';
+import { ConfigUserService } from '../../core/config/config-user-service';
+import { StatsService } from '../../core/outlets/stats-service';
+import { WonderPushService } from '../../core/outlets/wonder-push-service';
+import { StorageService } from '../../core/store/storage-service';
+import { GUEST_ID } from '../../core/student/student';
+import { StudentService } from '../../core/student/student-service';
+import { Device } from '../../platform/device/device';
+
+/** The question whether the phone may notify, and what is kept and counted of the answer. */
+@Service()
+export class PushConsent {
+  readonly #push = inject(WonderPushService);
+  readonly #storage = inject(StorageService);
+  readonly #student = inject(StudentService);
+  readonly #config = inject(ConfigService);
+  readonly #configUser = inject(ConfigUserService);
+  readonly #stats = inject(StatsService);
+  readonly #device = inject(Device);
+
+  async asked(): Promise<void> {
+    await this.#configUser.update(this.#student.student, { pushNotifConsentActive: true });
+  }
+
+  async accept(): Promise<void> {
+    await this.#takeOrigin();
+    this.#clicked('yes', 'sign_up_opt_in');
+    await this.#push.activateNotification();
+    const value = await this.#push.isSubscribedToNotifications();
+    this.#stats.send({
+      name: this.#device.kind === 'ios' ? 'user:ios_consent' : 'user:android_consent',
+      payload: { label: 'activate_notifications', category: 'sign_up', value },
+    });
+  }
+
+  /** Counts as "later" after a "yes" too: the figures have always been read so. */
+  async closed(): Promise<void> {
+    this.#clicked('later', await this.#takeOrigin());
+    const { student } = this.#student;
+    if (this.#signedIn) {
+      const answered = { pushNotifConsent: true, pushNotifConsentActive: false };
+      await this.#configUser.update(student, answered);
+    }
+    await this.#config.update({ pushNotifConsent: true });
+  }
+
+  get #signedIn(): boolean {
+    const remoteId = this.#student.student?.remoteId;
+    return Boolean(remoteId) && remoteId !== GUEST_ID;
+  }
+
+  /** After which page the question came; the sign-in pages leave a mark. */
+  async #takeOrigin(): Promise<string> {
+    for (const [mark, origin] of [
+      ['login', 'sign_in_opt_in'],
+      ['signup', 'sign_up_opt_in'],
+    ] as const) {
+      if (!(await this.#storage.get(mark))) continue;
+      await this.#storage.remove(mark);
+      return origin;
+    }
+    return this.#signedIn ? 'logged_opt_in' : 'guest_opt_in';
+  }
+
+  #clicked(button_action: 'yes' | 'later', item_location_id: string): void {
+    const item = {
+      button_action,
+      item_id: 'optin_push_notifications',
+      item_location_id,
+      item_location_format: 'modale',
+    };
+    this.#stats.send({ name: 'item:clicked', payload: { item } });
+  }
+}

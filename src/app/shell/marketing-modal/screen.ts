@@ -1,0 +1,68 @@
+/** What a screen's words depend on. */
+export interface Given {
+  /** Good answers, or lessons to rate. */
+  count: number;
+  feminine: boolean;
+  /** In euros; null while no offer tells. */
+  packPermisPrice: number | null;
+  codeQuornaPrice: number | null;
+  /** 1 to 4: one of the headlines of an advertisement. */
+  headline: number;
+}
+
+/** What a button may do besides opening a link. */
+export type Operation =
+  | 'launchDebugMode'
+  | 'launchCleanStorage'
+  | 'readConditions'
+  | 'postCgaac'
+  | 'activatePushNotifs'
+  | 'goToCheckDiskSpace1'
+  | 'goToRegulariser'
+  | 'retryUpdate';
+
+/** A button: without `link`, `run` and `calls` it only closes. */
+export interface Way {
+  label: string;
+  link?: string;
+  run?: Operation;
+  /** Dials the call centre. */
+  calls?: true;
+}
+
+/** An offer to tap, in place of a button. */
+export interface OfferCard {
+  title: string;
+  text?: string;
+  price?: string;
+  link: string;
+}
+
+/** The words between two "*" stand out. */
+export interface Words {
+  title: string;
+  texts?: readonly string[];
+  /** Each with a tick. */
+  ticks?: readonly string[];
+  cards?: readonly OfferCard[];
+  /** Top to bottom: the last one is the next step. */
+  ways?: readonly Way[];
+}
+
+export interface Screen {
+  /** A dialog over the page, or a page of its own that sells something. */
+  look: 'notice' | 'offer';
+  /** Only the screen's own buttons lead out. */
+  locked?: true;
+  /** A pictogram, or "mascot"; "wait" turns. */
+  picture?: string;
+  /** Sums up what is won or offered, in the picture. */
+  headline?: (given: Given) => string;
+  /** Compares all offers under the title. */
+  compares?: true;
+  /** Long texts read from the left. */
+  reads?: true;
+  words: (given: Given) => Words;
+}
+
+export const plural = (count: number): string => (count > 1 ? 's' : '');

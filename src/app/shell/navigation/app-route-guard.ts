@@ -1,0 +1,18 @@
+import { inject } from '@angular/core';
+import { Router, type CanActivateFn } from '@angular/router';
+import { NavigationService } from './navigation-service';
+
+/**
+ * A guest who opens the profile signs in first. As the application starts nobody is known yet:
+ * then the page waits, and the first redirect decides.
+ */
+export const accountOnly: CanActivateFn = () =>
+  inject(NavigationService).opener?.isGuest ? inject(Router).parseUrl('/login') : true;
+
+/** "/ul/code", as the phone would have opened it, leads to "/code". */
+export const universalLink: CanActivateFn = (_route, { url }) =>
+  url.includes('/ul/') ? inject(Router).parseUrl(withoutUl(url)) : true;
+
+export function withoutUl(path: string): string {
+  return path.replace('/ul/', '/').replace(/^\/{2,}/, '/');
+}

@@ -1,0 +1,120 @@
+import { inject, Service } from '@angular/core';
+import { NavigationEnd, Router, type Params } from '@angular/router';
+import { filter, firstValueFrom } from 'rxjs';
+import { ConfigUserService } from '../../core/config/config-user-service';
+import { TraceMethods } from '../../core/debug/trace-methods';
+import { AppInitService, type InitStepState } from '../../core/start-up/app-init-service';
+import { StorageService } from '../../core/store/storage-service';
+import { Arrival } from '../../core/student/arrival';
+import { StudentService } from '../../core/student/student-service';
+import { Device } from '../../platform/device/device';
+import { DEEP_LINKS, PHONE_FRAME } from '../../platform/phone-parts';
+import { withoutUl } from './app-route-guard';
+import { firstPage } from './first-page';
+import { LinkOpener } from './link-opener';
+import { NavigationService } from './navigation-service';
+import { PhoneBack } from './phone-back';
+import { SiteOpener } from './site-opener';
+
+/** The ways into the application: its first address, links on the phone, the school's sites. */
+@TraceMethods('Entrances', { secret: ['follow'] })
+@Service()
+export class Entrances {
+  readonly #navigation = inject(NavigationService);
+  readonly #opener = inject(LinkOpener);
+  readonly #siteOpener = inject(SiteOpener);
+  readonly #phoneBack = inject(PhoneBack);
+  readonly #appInitService = inject(AppInitService);
+  readonly #student = inject(StudentService);
+  readonly #configUser = inject(ConfigUserService);
+  readonly #storage = inject(StorageService);
+  readonly #arrival = inject(Arrival);
+  readonly #router = inject(Router);
+  readonly #device = inject(Device);
+  readonly #links = inject(DEEP_LINKS);
+  readonly #frame = inject(PHONE_FRAME);
+  #newRegistration = false;
+  #started = false;
+  #configReady = false;
+
+  async init(): Promise<void> {
+    if (this.#started) return;
+    this.#started = true;
+    this.#router.routerState.root.queryParams.subscribe((given) => this.#readParameters(given));
+    void this.#when(({ init, stepDone }) => init >= 2 && stepDone).then(() =>
+      this.#firstRedirect(),
+    );
+    void this.#storage.set('platform', this.#device.kind);
+    if (!this.#device.isPhone) return;
+
+    this.#phoneBack.init();
+    this.#siteOpener.return$.subscribe((event) => {
+      if (event.type === 'done') void this.#backFromSite(event.link);
+      else if (event.type === 'exit' && !event.done) void this.#backFromSite(null);
+    });
+    // Fetched while there is a connection: without one it is too late.
+    void this.#when(({ initDone }) => initDone)
+      .then(() => import('../offline/disconnected-page'))
+      .catch(() => undefined);
+    this.#links.opened.subscribe((address) => void this.follow(address));
+    const [launch] = await Promise.all([this.#links.start(), this.#frame.ready()]);
+    if (launch) void this.follow(launch);
+  }
+
+  /** A link that the phone hands over: the support's signs a student in, another names a page. */
+  async follow(address: string): Promise<void> {
+    if (address.includes('user_agent')) {
+      if (this.#student.student) await this.#student.autoLog(address);
+      else {
+        this.#student.easyDebugAutoLogUrl = address;
+        await this.#when(({ initDone }) => initDone);
+      }
+      return this.#navigation.open('code');
+    }
+    const path = URL.canParse(address) ? withoutUl(new URL(address).pathname) : '';
+    const route = path.replace(/^\/+/, '');
+    if (!route) return;
+    this.#navigation.universalLink = route;
+    await this.#navigation.open(route);
+  }
+
+  /** The questions that follow a registration on another site; due before the first page shows. */
+  async markNewRegistration(): Promise<void> {
+    this.#configReady = true;
+    if (!this.#newRegistration) return;
+    this.#newRegistration = false;
+    await this.#configUser.update(this.#student.student, { showPostRegistration: true });
+  }
+
+  #readParameters({ origin, new_registration: registered }: Params): void {
+    if (origin) this.#navigation.queryStringOrigin = String(origin);
+    if (!registered) return;
+    this.#newRegistration = true;
+    if (this.#configReady) void this.markNewRegistration();
+  }
+
+  async #firstRedirect(): Promise<void> {
+    // The code of the first page may arrive after the student is known.
+    if (!this.#router.navigated) {
+      await firstValueFrom(this.#router.events.pipe(filter((it) => it instanceof NavigationEnd)));
+    }
+    const { route } = this.#navigation;
+    const signedIn = !this.#student.isGuest();
+    const next = firstPage(route, this.#arrival.address, signedIn);
+    if (next === 'open') await this.#opener.startOn(route);
+    if (next !== 'login') return;
+    await this.#storage.set('redirectAfterLogIn', route);
+    await this.#navigation.open('login');
+  }
+
+  /** What the student did there may have changed the account. */
+  async #backFromSite(link: string | null): Promise<void> {
+    if (!link) return this.#appInitService.init2();
+    await this.#appInitService.runLightInit();
+    await this.#navigation.open(link);
+  }
+
+  #when(condition: (state: InitStepState) => boolean): Promise<unknown> {
+    return firstValueFrom(this.#appInitService.onStepChange().pipe(filter(condition)));
+  }
+}

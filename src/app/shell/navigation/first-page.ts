@@ -1,0 +1,31 @@
+import { readSignInLink } from '../../core/student/sign-in-link';
+
+/** Pages that only a signed-in student has. */
+const needLogIn = [
+  'profil',
+  'documents',
+  'achats',
+  'edit-profil',
+  'edit-email',
+  'edit-password',
+  'lecons',
+  'dashboard',
+  'series/erreurs',
+  'series/examens',
+  'series/thematiques',
+  'notation',
+];
+
+/**
+ * Where the page with which the application started leads: "stay" leaves it to whoever shows now,
+ * "login" comes back to it after the sign-in, "open" goes through the rules for every link.
+ */
+export function firstPage(
+  route: string,
+  arrival: string,
+  signedIn: boolean,
+): 'stay' | 'login' | 'open' {
+  const [path = ''] = route.split('?');
+  if (path === 'splash' || readSignInLink(arrival)) return 'stay';
+  return !signedIn && (needLogIn.includes(route) || path === 'profil') ? 'login' : 'open';
+}

@@ -1,0 +1,82 @@
+import { environment } from '../../../environments/environment';
+import { absolute, liesIn } from '../../core/http/own-servers';
+import type { CommandToken } from '../../core/http/token-service';
+import { linksToUrl, placeholders, type NamedLink } from './named-links';
+import { browserSites } from './outside-sites';
+
+export type LinkValues = Record<string, unknown>;
+
+const PLACEHOLDER = new RegExp(`\\b(${placeholders.join('|')})\\b`, 'g');
+const FUNDING_PAGE = '/demarches-et-informations/cpf-permis';
+
+export function namedLink(name: string): NamedLink | null {
+  return Object.hasOwn(linksToUrl, name) ? (linksToUrl[name] ?? null) : null;
+}
+
+/** The address as the table has it, with the values that the caller gives for its placeholders. */
+export function linkAddress({ base, path }: NamedLink, values: LinkValues = {}): string {
+  const filled = path.replace(PLACEHOLDER, (word) =>
+    values[word] === undefined ? word : String(values[word]),
+  );
+  return baseAddress(base) + filled;
+}
+
+export function baseAddress(base: NamedLink['base']): string {
+  if (!base) return '';
+  return base === 'cms' ? environment.cmsBase : environment.legacyBase;
+}
+
+/** What may be opened outside the application: the web, the stores, telephone and mail. */
+const OUTSIDE = ['https:', 'http:', 'market:', 'itms-apps:', 'tel:', 'mailto:'];
+
+/** An address that a server or another site gave, complete; null when it isn't one to open. */
+export function outsideAddress(given: string): string | null {
+  if (!given || !URL.canParse(given, document.baseURI)) return null;
+  const url = absolute(given);
+  if (!OUTSIDE.includes(url.protocol)) return null;
+  return URL.canParse(given) ? given : url.href;
+}
+
+/** Adds to the query, which ends where the fragment begins. */
+export function withQuery(address: string, pair: string): string {
+  const [, page = '', fragment = ''] = /^([^#]*)(.*)$/s.exec(address) ?? [];
+  return page + (page.includes('?') ? '&' : '?') + pair + fragment;
+}
+
+/** The page about funding is told whose account it is for. */
+export function withAccount(address: string, remoteId: string | null | undefined): string {
+  if (!remoteId || !address.includes(FUNDING_PAGE) || address.includes('user_id=')) return address;
+  return withQuery(address, `user_id=${encodeURIComponent(remoteId)}`);
+}
+
+/** Signs the student in on the legacy site, once, and leads to the page. */
+export function sessionLink(
+  address: string,
+  remoteId: string,
+  { token, created_at }: Partial<CommandToken>,
+): string | null {
+  if (!address || !remoteId || !token || !created_at) return null;
+  const { legacyBase } = environment;
+  const folder = legacyBase.includes('api/v1') ? '' : '/api/v1';
+  const path = encodeURIComponent(address);
+  return `${legacyBase}${folder}/session/new?token=${token}&uid=${remoteId}&client_id=${remoteId}&path=${path}&created_at=${created_at}`;
+}
+
+/** It opens in the device's own browser and never knows who the student is. */
+export function opensInBrowser(address: string): boolean {
+  if (!URL.canParse(address)) return false;
+  const url = new URL(address);
+  return browserSites.some((site) => liesIn(url, site));
+}
+
+/** A page of the school's own two sites: their exact origins, not what looks like them. */
+export function isSchoolSite(address: string): boolean {
+  if (!URL.canParse(address)) return false;
+  const { origin } = new URL(address);
+  return [environment.cmsBase, environment.legacyBase].some(
+    (base) => absolute(base).origin === origin,
+  );
+}
+
+/** The link with which a student leaves the school's sites. */
+export const signsOut = (address: string): boolean => address.includes('delete_session');

@@ -1,0 +1,200 @@
+import { inject, Service } from '@angular/core';
+import { ConfigUserService } from '../../core/config/config-user-service';
+import { TraceMethods } from '../../core/debug/trace-methods';
+import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
+import { NetworkService } from '../../core/network/network-service';
+import { StatsService } from '../../core/outlets/stats-service';
+import { ZendeskService } from '../../core/outlets/zendesk-service';
+import type { NavigationOptions } from '../../core/ports/links';
+import { Notices, type Notice } from '../../core/ports/notices';
+import type { ServiceError } from '../../core/errors/service-error';
+import { StorageService } from '../../core/store/storage-service';
+import { StudentService } from '../../core/student/student-service';
+import { Device } from '../../platform/device/device';
+import { ToasterService } from '../../ui/toast/toaster-service';
+import { KeptLink } from './kept-link';
+import { baseAddress, namedLink } from './link-address';
+import { decide, type Decision } from './link-decision';
+import { NavigationService } from './navigation-service';
+import { SiteOpener } from './site-opener';
+
+/** They need room on the phone. */
+const lockedFeatures = ['series/', 'statistiques'];
+/** The window over the application found no connection. */
+const NO_CONNECTION = [-2, -1009];
+
+/** Does what `decide` says of a link. */
+@TraceMethods('LinkOpener', { secret: ['open'] })
+@Service()
+export class LinkOpener {
+  readonly #navigation = inject(NavigationService);
+  readonly #siteOpener = inject(SiteOpener);
+  readonly #kept = inject(KeptLink);
+  readonly #student = inject(StudentService);
+  readonly #network = inject(NetworkService);
+  readonly #storage = inject(StorageService);
+  readonly #configUser = inject(ConfigUserService);
+  readonly #support = inject(ZendeskService);
+  readonly #device = inject(Device);
+  readonly #notices = inject(Notices);
+  readonly #toasts = inject(ToasterService);
+  readonly #stats = inject(StatsService);
+  readonly #errors = inject(UserErrorHandlerService);
+  #outside: { link: string; options: NavigationOptions } | null = null;
+  #embedded: Notice | null = null;
+
+  constructor() {
+    this.#navigation.opener = this;
+    this.#siteOpener.return$.subscribe((event) => {
+      if (event.type !== 'error' || !NO_CONNECTION.includes(event.code) || !this.#outside) return;
+      void this.#keepOutside(this.#outside.link, this.#outside.options);
+    });
+  }
+
+  async open(link: string | null | undefined, options: NavigationOptions = {}): Promise<void> {
+    if (link === null || link === undefined) {
+      console.error('NavigationService: No link!');
+      return;
+    }
+    await this.#do(this.#decide(link, options));
+  }
+
+  get isGuest(): boolean {
+    return Boolean(this.#student.student?.isGuest());
+  }
+
+  /** The page with which the application started, now that the student is known. */
+  async startOn(route: string): Promise<void> {
+    const decision = this.#decide(route, {});
+    const stays = decision.do === 'show' && decision.link === route;
+    if (stays) this.#navigation.remember(route);
+    else await this.#do(decision);
+  }
+
+  async saveLinkToReload({ modalToOpenOnReload }: { modalToOpenOnReload?: string } = {}) {
+    await this.#kept.keep({
+      type: 'app',
+      link: this.#navigation.route,
+      ...(modalToOpenOnReload ? { modalToOpenOnReload } : {}),
+    });
+    if (this.#network.isOffline()) await this.#navigation.navigationControllerOpen('disconnected');
+  }
+
+  takeModalToOpen(): Promise<string | null> {
+    return this.#kept.takeModalToOpen();
+  }
+
+  async reloadLink(): Promise<void> {
+    const kept = await this.#kept.read();
+    if (kept?.type === 'app') return this.open(kept.link);
+    if (this.#network.isOffline()) return this.open('disconnected');
+    if (kept?.link && kept.options) return this.open(kept.link, kept.options);
+    return this.open('dashboard');
+  }
+
+  async checkStorageLock(link: string, notice: string): Promise<boolean> {
+    const needsRoom = lockedFeatures.some((feature) => link.includes(feature));
+    if (!needsRoom || !this.#device.isPhone || (await this.#storage.checkEnougthSpace())) {
+      return false;
+    }
+    this.#notices.modal(notice);
+    return true;
+  }
+
+  /** Closes the web page over ours as its own button does; false when none is showing. */
+  closeEmbeddedPage(): boolean {
+    this.#embedded?.close();
+    return this.#embedded !== null;
+  }
+
+  #decide(link: string, options: NavigationOptions): Decision {
+    const { student } = this.#student;
+    const { isFrozen } = this.#student.getUserLifeCycle(student);
+    return decide({
+      link,
+      options,
+      device: this.#device.kind,
+      offline: this.#network.isOffline(),
+      route: this.#navigation.route,
+      owes: isFrozen && Boolean(student?.subStatus?.includes('payment_failed')),
+    });
+  }
+
+  #do(decision: Decision): Promise<void> {
+    switch (decision.do) {
+      case 'show':
+        this.#navigation.asked(decision.link);
+        return this.#navigation.navigationControllerOpen(decision.link);
+      case 'contact':
+        return this.#contactSupport();
+      case 'keep':
+        return this.#keepOutside(decision.link, decision.options);
+      case 'embed':
+        return this.#embed(decision.link, decision.options);
+      case 'leave':
+        return this.#leave(decision.link, decision.options);
+    }
+  }
+
+  /** Open to everybody, also to a student whose account is frozen. */
+  async #contactSupport(): Promise<void> {
+    this.#navigation.asked(null);
+    this.#stats.send({ name: 'page:view', payload: { page: '/zendesk' } });
+    // Kept without a token: one is asked when it opens.
+    if (this.#network.isOffline()) return this.#keepOutside('zendesk', { target: '_system' });
+    const token = await this.#support.fetchZendeskMessagingUserJWT();
+    const zendeskToken = token.ok ? token.value : '';
+    await this.#leave('zendeskContactPage', { target: '_system', zendeskToken });
+  }
+
+  async #keepOutside(link: string, options: NavigationOptions): Promise<void> {
+    const given = Object.keys(options).length > 0 ? options : null;
+    await this.#kept.keep({
+      type: 'siteopener',
+      from: this.#navigation.route,
+      link,
+      options: given,
+    });
+    await this.#navigation.navigationControllerOpen('disconnected');
+  }
+
+  async #embed(link: string, options: NavigationOptions): Promise<void> {
+    if (this.#navigation.embeddedPage()) return;
+    this.#navigation.embeddedPage.set(true);
+    this.#toasts.removeSticky();
+    // The notice of an unpaid instalment comes again after a visit to the shop.
+    await this.#configUser.update(this.#student.student, { impayesStickyToasterShown: false });
+    const url = await this.#siteOpener.getSecuredUrl(link, options);
+    if (!url.ok) {
+      this.#navigation.embeddedPage.set(false);
+      return this.#report('getSecuredUrl', 'nsgsu', url.error);
+    }
+    this.#embedded = this.#notices.modal('iframe', { type: 'iframe', url: url.value });
+    void this.#embedded.closed.then(() => {
+      this.#embedded = null;
+      this.#navigation.embeddedPage.set(false);
+      this.#navigation.cameBack();
+    });
+  }
+
+  async #leave(link: string, options: NavigationOptions): Promise<void> {
+    this.#outside = { link, options };
+    const direct = Boolean(options['isDirectUrl']);
+    if (!direct) {
+      this.#navigation.asked(null);
+      const named = options.forceOutLink ? null : namedLink(link);
+      const pageRedirect = named ? baseAddress(named.base) + named.path : 'undefined';
+      this.#stats.send({ name: 'page:redirect', payload: { pageRedirect } });
+    }
+    const opened = await this.#siteOpener.open(link, options);
+    if (opened.ok) return;
+    if (direct) throw new Error('Nothing here opens this address', { cause: opened.error });
+    this.#report('siteOpener', 'nsso', opened.error);
+  }
+
+  #report(service: string, errorCode: string, data: ServiceError): void {
+    // The student is told already that the session has expired.
+    if (data.status === 401) return;
+    this.#errors.addError({ criticity: 10, service, platform: 'both', data, errorCode });
+  }
+}

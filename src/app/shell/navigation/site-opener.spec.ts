@@ -1,0 +1,89 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { ServiceError } from '../../core/errors/service-error';
+import { TokenService } from '../../core/http/token-service';
+import type { NavigationOptions } from '../../core/ports/links';
+import { failure, success } from '../../core/result';
+import { AuthService } from '../../core/student/auth-service';
+import { Student } from '../../core/student/student';
+import { StudentService } from '../../core/student/student-service';
+import { Device } from '../../platform/device/device';
+import { IN_APP_BROWSER } from '../../platform/phone-parts';
+import type { DeviceKind } from '../../platform/where';
+import { NavigationService } from './navigation-service';
+import { SiteOpener } from './site-opener';
+
+const { cmsBase, legacyBase } = environment;
+const session = `${legacyBase}/api/v1/session/new?token=t&uid=12&client_id=12&path=`;
+const cpf = `${cmsBase}/demarches-et-informations/cpf-permis`;
+const file = 'https://fichiers.example/a.pdf?signature=1';
+
+function opener(kind: DeviceKind, signedIn: boolean) {
+  const shown = vi.fn();
+  const signOut = vi.fn().mockResolvedValue(success(null));
+  const token = vi.fn().mockResolvedValue(success({ token: 't', created_at: 'c' }));
+  const student = new Student({ remoteId: signedIn ? '12' : 'GUEST' });
+  const provide = (what: unknown, useValue: unknown) => ({ provide: what, useValue });
+  TestBed.configureTestingModule({
+    providers: [
+      provide(Device, { kind, isPhone: kind !== 'web' }),
+      provide(AuthService, { signedIn: async () => signedIn, signOut }),
+      provide(TokenService, { getTokenForSiteOpen: token }),
+      provide(StudentService, { student, signOut }),
+      provide(NavigationService, {}),
+      provide(IN_APP_BROWSER, {
+        open: (address: string) => {
+          shown('window', address);
+          return { events: new Subject() };
+        },
+        openOutside: async (address: string) => shown('outside', address),
+        replace: (address: string) => shown('here', address),
+      }),
+    ],
+  });
+  return { it: TestBed.inject(SiteOpener), shown, signOut, token };
+}
+
+describe('SiteOpener', () => {
+  it.each<[string, DeviceKind, boolean, NavigationOptions, string, string]>([
+    ['cgu', 'ios', false, {}, 'window', `${cmsBase}/cgu?siteopener=true`],
+    ['home', 'ios', false, {}, 'window', `${cmsBase}/`],
+    ['cpf', 'ios', false, {}, 'window', `${cpf}?siteopener=true&user_id=GUEST`],
+    ['cpf', 'web', false, {}, 'here', cpf],
+    ['cpf', 'web', true, {}, 'here', `${cpf}?user_id=12`],
+    [
+      'livret',
+      'web',
+      true,
+      {},
+      'here',
+      `${session}${encodeURIComponent(`${legacyBase}/dossier#info-section`)}&created_at=c`,
+    ],
+    ['livret', 'ios', false, {}, 'window', `${legacyBase}/dossier?siteopener=true#info-section`],
+    ['cerfaFile', 'ios', true, { cerfaFileUrl: file }, 'window', file],
+    [file, 'web', true, { forceOutLink: true, target: '_system' }, 'outside', file],
+  ])('%s on %s, signed in: %s', async (link, kind, signedIn, options, where, address) => {
+    const { it, shown } = opener(kind, signedIn);
+    expect(await it.open(link, options)).toEqual(success(null));
+    expect(shown.mock.calls).toEqual([[where, address]]);
+  });
+
+  it('opens nothing on the legacy site without a token, and runs no script', async () => {
+    const { it, shown, token } = opener('web', true);
+    token.mockResolvedValue(failure(new ServiceError('E301', 'no')));
+    expect((await it.open('dossier', {})).ok).toBe(false);
+    expect((await it.open('cgu', {})).ok).toBe(true);
+    expect((await it.open('cerfaFile', { cerfaFileUrl: 'javascript:alert(1)' })).ok).toBe(false);
+    expect(shown).toHaveBeenCalledTimes(1);
+  });
+
+  it('signs out here before the site does, and stays when that fails', async () => {
+    const { it, shown, signOut } = opener('web', true);
+    signOut.mockResolvedValueOnce(failure(new ServiceError('E301', 'no')));
+    expect((await it.open('signOut', {})).ok).toBe(false);
+    expect(shown).not.toHaveBeenCalled();
+    await it.open('signOut', {});
+    expect(shown).toHaveBeenCalledWith('here', `${cmsBase}/user/delete_session`);
+  });
+});

@@ -1,0 +1,104 @@
+import { inject, Service } from '@angular/core';
+import { Subject } from 'rxjs';
+import { Device } from '../../platform/device/device';
+import { IN_APP_BROWSER } from '../../platform/phone-parts';
+import { TraceMethods } from '../../core/debug/trace-methods';
+import { ServiceError } from '../../core/errors/service-error';
+import { TokenService } from '../../core/http/token-service';
+import type { NavigationOptions } from '../../core/ports/links';
+import { failure, success, type Result } from '../../core/result';
+import { AuthService } from '../../core/student/auth-service';
+import { StudentService } from '../../core/student/student-service';
+import { followVisit, type SiteOpenerReturn } from './in-app-visit';
+import {
+  isSchoolSite,
+  linkAddress,
+  namedLink,
+  opensInBrowser,
+  outsideAddress,
+  sessionLink,
+  signsOut,
+  withAccount,
+  withQuery,
+} from './link-address';
+import { NavigationService } from './navigation-service';
+
+/** Shows web pages outside our own; the school's sites then know who the student is. */
+@TraceMethods('SiteOpener', { secret: ['open', 'getSecuredUrl'] })
+@Service()
+export class SiteOpener {
+  readonly #browser = inject(IN_APP_BROWSER);
+  readonly #device = inject(Device);
+  readonly #auth = inject(AuthService);
+  readonly #tokens = inject(TokenService);
+  readonly #student = inject(StudentService);
+  readonly #navigation = inject(NavigationService);
+  readonly #return = new Subject<SiteOpenerReturn>();
+
+  /**
+   * All that happens to windows over the application. Pages that only want to know when the student
+   * is back follow `closedIframeObs$` of NavigationService, which tells it once a visit.
+   */
+  readonly return$ = this.#return.asObservable();
+
+  async open(link: string, options: NavigationOptions): Promise<Result<null>> {
+    const address = await this.getSecuredUrl(link, options);
+    if (!address.ok) return address;
+    try {
+      return await this.#show(address.value, options);
+    } catch (error) {
+      return failure(new ServiceError('E201', 'Open Site Opener Service error catched', error));
+    }
+  }
+
+  /** The address that shows the page to this student; it may hold a one-time token. */
+  async getSecuredUrl(link: string, options: NavigationOptions): Promise<Result<string>> {
+    const named = options.forceOutLink ? null : namedLink(link);
+    const address = outsideAddress(named ? linkAddress(named, options) : link);
+    if (!address) {
+      return failure(new ServiceError('E101', 'Get Secured Url Site Opener Service missing path'));
+    }
+    const { student } = this.#student;
+    const known = named && student && !opensInBrowser(address) && (await this.#auth.signedIn());
+    if (!known) return success(address);
+    const asked = this.#tokens.getTokenForSiteOpen(address, student);
+    // The server hears of every page; only the legacy site needs its answer.
+    if (named.base !== 'legacy') return success(withAccount(address, student.remoteId));
+    const token = await asked;
+    if (!token.ok) return token;
+    const signedIn = sessionLink(address, student.remoteId, token.value ?? {});
+    if (signedIn) return success(signedIn);
+    const message = 'Get Secured Url Site Opener Service missing token related data';
+    return failure(new ServiceError('E101', message));
+  }
+
+  async #show(address: string, { target, isDirectUrl }: NavigationOptions): Promise<Result<null>> {
+    if (signsOut(address)) return this.#signOut(address);
+    if (target === '_system' || (isDirectUrl && !this.#device.isPhone)) {
+      await this.#browser.openOutside(address, target);
+    } else if (this.#device.isPhone) this.#showInWindow(address, target);
+    else this.#browser.replace(address);
+    return success(null);
+  }
+
+  #showInWindow(address: string, target = '_blank'): void {
+    const school = isSchoolSite(address) && !address.endsWith('/');
+    const told = school ? withQuery(address, 'siteopener=true') : address;
+    const shown = this.#browser.open(withAccount(told, this.#student.student?.remoteId), target);
+    followVisit(shown).subscribe((event) => {
+      this.#return.next(event);
+      if (event.type === 'done' || (event.type === 'exit' && !event.done)) {
+        this.#navigation.cameBack();
+      }
+    });
+  }
+
+  /** Here too: the site's own page only ends the session there. */
+  async #signOut(address: string): Promise<Result<null>> {
+    const phone = this.#device.isPhone;
+    const answer = await (phone ? this.#student.signOut() : this.#auth.signOut());
+    if (!answer.ok) return answer;
+    if (!phone) this.#browser.replace(address);
+    return success(null);
+  }
+}

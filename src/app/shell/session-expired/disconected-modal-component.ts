@@ -1,0 +1,38 @@
+import { Component, ElementRef, inject, input } from '@angular/core';
+import { Links, type NavigationOptions } from '../../core/ports/links';
+import { QrnIcon } from '../../ui/icon/qrn-icon';
+import { ModalStats } from '../modal-stats';
+
+/** Tells the student that the sign-in has expired. */
+@Component({
+  selector: 'app-disconected-modal',
+  imports: [QrnIcon],
+  templateUrl: './disconected-modal-component.html',
+  styles: `
+    h2 {
+      padding: 0 40px;
+      font: var(--type-title);
+    }
+  `,
+})
+export class DisconectedModalComponent {
+  readonly type = input('');
+
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #stats = inject(ModalStats);
+  readonly #links = inject(Links);
+
+  constructor() {
+    this.#stats.viewed('disconnected');
+  }
+
+  async closeModalPack(): Promise<void> {
+    this.#stats.left('disconnected');
+    await this.#element.closest('ion-modal')?.dismiss();
+  }
+
+  async openLink(link: string, options?: NavigationOptions): Promise<void> {
+    await this.closeModalPack();
+    await this.#links.open(link, options);
+  }
+}

@@ -1,0 +1,86 @@
+import type { Injector, Type } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+import { screens } from './marketing-modal/screens';
+
+interface SystemModal {
+  load: () => Promise<Type<unknown>>;
+  look: Record<string, string>;
+  /** A tap outside and Escape close it. */
+  closable?: boolean;
+  /** It gets the input `closing` and ends by itself, once it has done what is left to do. */
+  endsItself?: boolean;
+  cssClass?: string;
+}
+
+const error = () =>
+  import('../ui/error/modal-error-component').then((it) => it.ModalErrorComponent);
+const version = () =>
+  import('./version/modal-version-update-component').then((it) => it.ModalVersionUpdateComponent);
+const session = () =>
+  import('./session-expired/disconected-modal-component').then(
+    (it) => it.DisconectedModalComponent,
+  );
+const embedded = () =>
+  import('./embedded-page/modal-iframe-component').then((it) => it.ModalIframeComponent);
+const marketing = () =>
+  import('./marketing-modal/modal-marketing-component').then((it) => it.ModalMarketingComponent);
+
+const fullScreen = { '--width': '100%', '--height': '100%', '--border-radius': '0' };
+const sheet = { ...fullScreen, '--background': 'transparent', '--backdrop-opacity': '0' };
+const dialog = {
+  '--width': 'min(440px, 100% - 32px)',
+  '--height': 'auto',
+  '--max-height': 'calc(100% - 32px)',
+  '--border-radius': 'var(--radius)',
+  '--backdrop-opacity': '0.5',
+};
+
+/** By type. Each component has the input `type`, and one for each property that it is given. */
+const systemModals: Record<string, SystemModal | undefined> = {
+  critical: { load: error, look: fullScreen },
+  versionUpdate: { load: version, look: fullScreen },
+  unavaibleExternalContent: { load: error, look: fullScreen },
+  sessionExpired: { load: session, look: dialog, closable: true },
+  iframe: { load: embedded, look: sheet, endsItself: true },
+};
+
+/** Offers and notices differ in their words: each stands in a table of `marketing-modal/`. */
+function marketingModal(type: string): SystemModal {
+  const screen = screens[type];
+  const closable = !screen?.locked;
+  return screen?.look === 'offer'
+    ? { load: marketing, look: {}, cssClass: 'qrn_offer_modal', closable }
+    : { load: marketing, look: dialog, closable };
+}
+
+/** Ends when the modal has gone. One that is to close before it could be presented never shows. */
+export async function present(
+  injector: Injector,
+  type: string,
+  properties: Record<string, unknown>,
+  closing: AbortSignal,
+): Promise<void> {
+  const entry = systemModals[type] ?? marketingModal(type);
+  const component = await entry.load();
+  if (closing.aborted) return;
+  const modal = await injector.get(ModalController).create({
+    component,
+    componentProps: { type, ...properties, ...(entry.endsItself ? { closing } : {}) },
+    cssClass: ['qrn_system_modal', entry.cssClass ?? ''].filter(Boolean),
+    backdropDismiss: Boolean(properties['closable'] ?? entry.closable),
+  });
+  for (const [name, value] of Object.entries(entry.look)) modal.style.setProperty(name, value);
+  if (closing.aborted) return modal.remove();
+  const gone = modal.onDidDismiss();
+  await modal.present();
+  if (!entry.endsItself) {
+    if (closing.aborted) void modal.dismiss();
+    else closing.addEventListener('abort', () => void modal.dismiss());
+  }
+  await gone;
+}
+
+/** Fetches what a notice about a lost connection needs. */
+export async function prepare(): Promise<void> {
+  await marketing();
+}

@@ -1,0 +1,55 @@
+import { inject, Service } from '@angular/core';
+import { ConfigUserService } from '../core/config/config-user-service';
+import { Notices } from '../core/ports/notices';
+import { PurchasesState } from '../core/student/purchases-state';
+import { StudentService } from '../core/student/student-service';
+
+/** Reminds of an unpaid instalment, and finds the one to settle. */
+@Service()
+export class UnpaidNotice {
+  readonly #configUser = inject(ConfigUserService);
+  readonly #student = inject(StudentService);
+  readonly #purchases = inject(PurchasesState);
+  readonly #notices = inject(Notices);
+
+  /** It stays until the student acts; only once, and not while the modal about it is due. */
+  async remind(): Promise<void> {
+    let due = false;
+    await this.#configUser.update(this.#student.student, (now) => {
+      due = !now.impayesStickyToasterShown && !now.outstandingPaymentModalShown;
+      return due ? { impayesStickyToasterShown: true, outstandingPayment: true } : {};
+    });
+    if (!due) return;
+    this.#notices.toast({
+      text: 'Une de tes échéances de paiement semble avoir échoué.',
+      type: 'sticky',
+      borderColor: 'danger',
+      ctaText: 'PAYER',
+      ctaLink: 'regulariserPayment',
+    });
+  }
+
+  /** The modal about it has told enough; from now on a toast reminds. */
+  async modalClosed(): Promise<void> {
+    let told = false;
+    await this.#configUser.update(this.#student.student, ({ outstandingPaymentModalShown }) => {
+      told = outstandingPaymentModalShown;
+      return { outstandingPaymentModalShown: false };
+    });
+    if (told) await this.remind();
+  }
+
+  /** What the link "regulariserPayment" needs; null when no plan has failed. */
+  async planToSettle(): Promise<{ ppu: string } | null> {
+    await this.#configUser.update(this.#student.student, { outstandingPayment: true });
+    await this.#purchases.whenLoaded();
+    const failed = this.#purchases
+      .summary()
+      .payments.filter(
+        ({ payment_plan_user, payment_plan_user_id }) =>
+          payment_plan_user?.data?.attributes?.status === 'failed' && payment_plan_user_id,
+      );
+    const plan = failed.at(-1)?.payment_plan_user_id;
+    return plan ? { ppu: String(plan) } : null;
+  }
+}

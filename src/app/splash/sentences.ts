@@ -1,0 +1,53 @@
+export const FIRST_SENTENCE = 'Initialisation de l’application';
+export const LAST_SENTENCE = 'Lancement de l’application';
+
+const sentences = [
+  FIRST_SENTENCE,
+  'Arrangement de l’appui-tête',
+  'Contrôle des ceintures',
+  'Auscultation des pneux',
+  'Enclenchement des airbags',
+  'Vérification des clignotants',
+  'Examen de la batterie',
+  'Réglage des rétroviseurs',
+  'Ajustement des sièges',
+  'Test du klaxon',
+  'Verrouillage des portières',
+  'Allumage du moteur',
+  'Inspection de la boîte à gants',
+  'Contrôle de l’angle mort',
+  'Activation du siège éjectable',
+  'Abaissement du pare-soleil',
+  'Configuration de la voix du GPS',
+  'Allumage des néons',
+  'Vérification du niveau d’essence',
+  'Choix de la station radio',
+  'Petit coup d’oeil dans le rétroviseur',
+];
+
+const sentencesForLongWaiting = [
+  'Chargement en cours, on fait chauffer le moteur',
+  'Comme au feu rouge, un peu de patience :)',
+  '1600 questions dans le coffre, les montées sont rudes !',
+  '"On est bientôt arrivés ?"',
+  'Le GPS dit qu’on touche au but, courage !',
+];
+
+/** Draws what the splash page says: at random and none twice, or in order once it takes too long. */
+export class Sentences {
+  #left = [...sentences];
+  #tooLong = false;
+
+  waitLonger(): void {
+    this.#tooLong = true;
+    this.#left = [...sentencesForLongWaiting];
+  }
+
+  next(): string {
+    if (this.#left.length === 0) {
+      this.#left = [...(this.#tooLong ? sentencesForLongWaiting : sentences)];
+    }
+    const at = this.#tooLong ? 0 : Math.floor(Math.random() * this.#left.length);
+    return this.#left.splice(at, 1)[0]!;
+  }
+}

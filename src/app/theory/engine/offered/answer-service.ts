@@ -1,0 +1,187 @@
+import { ErrorHandler, inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import { isRecord } from '../../../core/config/stored-config';
+import { TraceMethods } from '../../../core/debug/trace-methods';
+import { SentryService } from '../../../core/errors/sentry-service';
+import type { ServiceError } from '../../../core/errors/service-error';
+import { HttpService } from '../../../core/http/http-service';
+import { accountBase, segment } from '../../../core/http/own-servers';
+import { NetworkService } from '../../../core/network/network-service';
+import { Notices } from '../../../core/ports/notices';
+import type { Result } from '../../../core/result';
+import { GUEST_ID, type Student } from '../../../core/student/student';
+import { StudentService } from '../../../core/student/student-service';
+import { answerFrom } from '../theory-documents';
+import { Answer, type Untaken } from './answer';
+import { isRight, lettersOf, type AnswerForm } from './judge';
+import type { Question } from './question';
+import { SeriesContext } from './series-context';
+import type { Session } from './session';
+import { withAnswer } from './session-rules';
+import { SessionsContext } from './sessions-context';
+
+/** The server's verdict on an answer of sudden death. */
+export interface CrashTestResult {
+  correct: boolean;
+  current_score: number;
+  max_score: number;
+  sessions_count: number;
+}
+
+/** Takes the student's answers: judged here, and posted where the server knows the session. */
+@TraceMethods('AnswerService')
+@Service()
+export class AnswerService {
+  readonly #http = inject(HttpService);
+  readonly #network = inject(NetworkService);
+  readonly #notices = inject(Notices);
+  readonly #router = inject(Router);
+  readonly #sentry = inject(SentryService);
+  readonly #errors = inject(ErrorHandler);
+  readonly #student = inject(StudentService);
+  readonly #sessions = inject(SessionsContext);
+  readonly #series = inject(SeriesContext);
+
+  /** Posts without a reply: the server may have taken the answer. */
+  readonly #unsure = new Set<string>();
+
+  /** The verdict that ended the last run; null before the first one. */
+  readonly crashTestAnswerObs = new BehaviorSubject<CrashTestResult | null>(null);
+  readonly crashTestAnswerObs$ = this.crashTestAnswerObs.asObservable();
+
+  /**
+   * The answer as it was taken, to be counted with `saveAnswer`. Or, in the place of its id, why it
+   * was not: "launchMaj" (the question bank must be updated), "delSession" (nobody knows the
+   * session), "error" (not sent: it counts nowhere and can be sent again). Null without a student.
+   */
+  async sendAnswer(
+    form: AnswerForm,
+    student: Student | null,
+    question: Question,
+    sessionId: string,
+    serieId: string,
+    trigger: string,
+  ): Promise<Answer | null> {
+    if (!student?.remoteId) {
+      this.#sentry.sendToSentry('AnswerService POST : No student', this.#student.student);
+      return null;
+    }
+    const letters = lettersOf(form);
+    const answer = new Answer({
+      id: null,
+      state: isRight(question, letters) ? 'right' : 'false',
+      serieId,
+      sessionId,
+      questionId: question.id,
+      timespent: 0,
+      updatedAt: new Date().toISOString(),
+      answer: letters,
+    });
+    const sessions = await this.#sessions.getSessions(student);
+    if (!sessions.ok) return untaken(answer, 'error');
+    const session = sessions.value.find(({ id }) => id === sessionId);
+    if (!session) return untaken(answer, 'delSession');
+
+    if (student.remoteId === GUEST_ID || session.fakeId || this.#network.isOffline()) {
+      if (session.isOfMistakes) await this.#followMistakes(answer, student);
+      return answer;
+    }
+    const posted = await this.#post(answer, student);
+    if (!posted.ok) return this.#refused(answer, posted.error, student, trigger);
+    const taken = takenFrom(posted.value);
+    if (!taken) return untaken(answer, 'error');
+    const followed = this.#followMistakes(answer, student);
+    if (session.isOfMistakes) await followed;
+    return taken;
+  }
+
+  /** Counts an answer in its session, once. Gives the session as it now is; null when there is none. */
+  async saveAnswer(answer: Answer, sessionId: string): Promise<Session | null> {
+    const { student } = this.#student;
+    if (!student || !answer.serieId) return null;
+    // The list may hold a summary only, and the answers must be whole before one is added.
+    const [session, serie] = await Promise.all([
+      this.#sessions.getSession(sessionId, student),
+      this.#series.getSerie(answer.serieId, student, false),
+    ]);
+    if (!session.ok || !session.value || !serie.ok) return null;
+    const now = new Date().toISOString();
+    return this.#sessions.changeSession(sessionId, student, (one) =>
+      withAnswer(one, answer, serie.value, now),
+    );
+  }
+
+  sendCrashTestAnswer(questionId: string, form: AnswerForm): Promise<Result<CrashTestResult>> {
+    const body = { question_id: questionId, answer: lowerCase(lettersOf(form)) };
+    return this.#http.put(`${accountBase('3')}/zaz/sudden_death/check_answer`, body, {
+      name: 'Sudden death answer',
+    });
+  }
+
+  #post(answer: Answer, { remoteId }: Student): Promise<Result<unknown>> {
+    const body = {
+      question_id: answer.questionId,
+      serie_id: answer.serieId,
+      created_at: answer.updatedAt,
+      answer: lowerCase(answer.answer),
+      session_id: answer.sessionId,
+      timespent: null,
+    };
+    return this.#http.post(`${accountBase()}/account/${segment(remoteId)}/answers/`, body, {
+      name: 'Answer',
+    });
+  }
+
+  #refused(answer: Answer, error: ServiceError, student: Student, trigger: string): Answer {
+    const { status, body } = error;
+    const key = `${answer.sessionId} ${answer.questionId}`;
+    const message = isRecord(body) ? String(body['message']) : '';
+    if (status === 422 && message.includes('User needs to update zaz version')) {
+      return untaken(answer, 'launchMaj');
+    }
+    if (status === 404) {
+      const what =
+        'Error 404: Post Answer in AnswerService while posting answer with session not existing in remote db';
+      this.#sentry.sendToSentry(what, student);
+      return untaken(answer, 'delSession');
+    }
+    const earlier = status === 406 ? takenFrom(body) : null;
+    if (!earlier) {
+      if (status === 0) this.#unsure.add(key);
+      return untaken(answer, 'error');
+    }
+    if (this.#unsure.delete(key)) {
+      void this.#followMistakes(earlier, student);
+    } else if (this.#router.url.startsWith('/splash')) {
+      this.#sentry.sendToSentry(`Answer VADRACQ ${trigger}`, student);
+    } else {
+      this.#notices.toast({
+        text: 'Tu as déjà répondu à cette question !',
+        bgcolor: 'var(--color-danger)',
+        color: 'white',
+      });
+    }
+    return earlier;
+  }
+
+  /** The mistakes are no reason to hold the student up, nor to lose the answer. */
+  async #followMistakes({ questionId, state }: Answer, student: Student): Promise<void> {
+    try {
+      await this.#series.answered(questionId, state === 'right', student);
+    } catch (error) {
+      this.#errors.handleError(error);
+    }
+  }
+}
+
+const untaken = (answer: Answer, why: Untaken): Answer => answer.with({ id: why });
+
+const lowerCase = (letters: readonly string[]): string[] =>
+  letters.map((letter) => letter.toLowerCase());
+
+function takenFrom(body: unknown): Answer | null {
+  const data = isRecord(body) ? body['data'] : null;
+  const whole = isRecord(data) && data['id'] && isRecord(data['attributes']);
+  return whole ? answerFrom(data) : null;
+}

@@ -1,0 +1,18 @@
+import { BaseModel } from '../../../core/records/base-model';
+
+/** What became of an answer that was not taken, in the place of its id. */
+export type Untaken = 'launchMaj' | 'delSession' | 'error';
+
+/** The student's answer to one question of a session. */
+export class Answer extends BaseModel {
+  /** The server's; null for an answer kept on the device only. */
+  declare readonly id: string | null;
+  declare readonly state: 'right' | 'false';
+  declare readonly serieId: string;
+  declare readonly timespent: number | null;
+  declare readonly updatedAt: string;
+  declare readonly sessionId: string;
+  declare readonly questionId: string;
+  /** The chosen letters, in capitals or not. */
+  declare readonly answer: readonly string[];
+}

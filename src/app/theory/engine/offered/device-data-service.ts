@@ -1,0 +1,60 @@
+import { inject, Service } from '@angular/core';
+import { APP_CONFIG } from '../../../core/config/config-service';
+import { TraceMethods } from '../../../core/debug/trace-methods';
+import { ServiceError } from '../../../core/errors/service-error';
+import { HttpService, JWT_TOKEN } from '../../../core/http/http-service';
+import { accountBase } from '../../../core/http/own-servers';
+import { failure, success, type Result } from '../../../core/result';
+import { AppInitService } from '../../../core/start-up/app-init-service';
+import { StorageService } from '../../../core/store/storage-service';
+import { AuthService } from '../../../core/student/auth-service';
+import { GUEST_ID, type Student } from '../../../core/student/student';
+import { StudentService } from '../../../core/student/student-service';
+
+const THEORY = /^(Sessions|SeriesList|Serie-.*|Themes)$/;
+
+/** Empties the device of what the servers know better. */
+@TraceMethods('DeviceDataService')
+@Service()
+export class DeviceDataService {
+  readonly #storage = inject(StorageService);
+  readonly #auth = inject(AuthService);
+  readonly #student = inject(StudentService);
+  readonly #start = inject(AppInitService);
+  readonly #http = inject(HttpService);
+
+  /**
+   * The profile is fetched first: without it nothing changes. Then all goes but the sign-in, the
+   * device's and the student's settings, and start-up loads the data again.
+   */
+  async renew(): Promise<Result<Student>> {
+    const { student } = this.#student;
+    if (!student?.remoteId || student.remoteId === GUEST_ID) {
+      return failure(new ServiceError('E101', 'There is no account to fetch the data of'));
+    }
+    const { remoteId } = student;
+    const profile = await this.#auth.fetchProfile(remoteId);
+    if (!profile.ok) return profile;
+    await this.#storage.clearKeeping([JWT_TOKEN, APP_CONFIG, 'Student', `${remoteId}-Config`]);
+    const renewed = await this.#student.fillAccount(profile.value, remoteId);
+    await this.#start.init2();
+    return success(renewed);
+  }
+
+  /** All series begin anew. Once the server has done it, it is done, whatever fails afterwards. */
+  async resetStats(): Promise<Result<null>> {
+    const answer = await this.#http.post(`${accountBase('3')}/sessions/reset`, undefined, {
+      name: 'resetStats Service',
+    });
+    if (!answer.ok) return answer;
+    if (!(await this.renew()).ok) {
+      const prefix = `${this.#student.student?.remoteId}-`;
+      const keys = (await this.#storage.keys()).filter(
+        (key) => key.startsWith(prefix) && THEORY.test(key.slice(prefix.length)),
+      );
+      await Promise.all(keys.map((key) => this.#storage.remove(key)));
+      await this.#start.init2();
+    }
+    return success(null);
+  }
+}

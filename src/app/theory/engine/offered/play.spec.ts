@@ -1,0 +1,156 @@
+import { TestBed } from '@angular/core/testing';
+import { StorageService } from '../../../core/store/storage-service';
+import { SyncZaz } from '../sync-zaz';
+import { theoryTestBed } from '../testing';
+import type { Answer } from './answer';
+import { AnswerService } from './answer-service';
+import { QuestionsService } from './questions-service';
+import { linkOf, SerieLauncher, type Run } from './serie-launcher';
+import { SeriesContext } from './series-context';
+import { SessionsContext } from './sessions-context';
+import type { RouteType } from './theory-modes';
+
+type Bed = ReturnType<typeof theoryTestBed>;
+
+async function prepare(
+  bed: Bed,
+  type: RouteType = 'entrainements',
+  serie = '12',
+  session?: string,
+) {
+  const run = await TestBed.inject(SerieLauncher).prepare(
+    type as 'examens',
+    serie,
+    bed.students.student,
+    session,
+  );
+  if (!run.ok) throw run.error;
+  return run.value;
+}
+
+async function send(bed: Bed, { serie, session, questionIndex }: Run, letters = ['B']) {
+  const question = await TestBed.inject(QuestionsService).getQuestion(
+    serie.questions[questionIndex!]!,
+  );
+  if (!question.ok) throw question.error;
+  return (await TestBed.inject(AnswerService).sendAnswer(
+    { question1: letters },
+    bed.students.student,
+    question.value,
+    session.id,
+    serie.id,
+    'submitAnswer',
+  )) as Answer;
+}
+
+/** Answers the next question and gives the run as it goes on. */
+async function answer(bed: Bed, run: Run, letters = ['B']) {
+  const sent = await send(bed, run, letters);
+  await TestBed.inject(AnswerService).saveAnswer(sent, run.session.id);
+  return prepare(bed, run.type, run.serie.id, run.session.id);
+}
+
+test('a serie goes from question to question to its results, and then begins anew', async () => {
+  const bed = theoryTestBed();
+  let run = await prepare(bed);
+  const { id } = run.session;
+  const links = [linkOf(run)];
+  while (run.questionIndex !== null) links.push(linkOf((run = await answer(bed, run))));
+  expect(links).toEqual([
+    `series/entrainements/12/0/${id}`,
+    `series/entrainements/12/1/${id}`,
+    `series/entrainements/12/2/${id}`,
+    `series/entrainements/12/results/${id}`,
+  ]);
+  expect(bed.school.posted).toEqual(['a', 'b', 'c']);
+  const again = await prepare(bed);
+  expect(again.session.id).not.toBe(id);
+  expect(again.questionIndex).toBe(0);
+});
+
+test.each<[string, number, object | undefined, string]>([
+  ['an old question bank', 422, { message: 'User needs to update zaz version.' }, 'launchMaj'],
+  ['another refusal', 422, { message: 'No' }, 'error'],
+  ['a lost session', 404, undefined, 'delSession'],
+  ['a failure', 500, undefined, 'error'],
+  ['a repeated answer', 406, { data: { id: '31', attributes: { question_id: 'a' } } }, '31'],
+])('%s is told', async (_, status, body, expected) => {
+  const bed = theoryTestBed();
+  const run = await prepare(bed);
+  Object.assign(bed.school.rules, { '/answers/': status, body });
+  expect((await send(bed, run, [])).id).toBe(expected);
+  expect(bed.toasts).toHaveLength(status === 406 ? 1 : 0);
+  const mistakes = await TestBed.inject(SeriesContext).getErrorSerie(bed.students.student, true);
+  expect(mistakes.ok && mistakes.value?.questions).toEqual(['c']);
+});
+
+test('an answer whose reply was lost can be sent again without a reproach', async () => {
+  const bed = theoryTestBed();
+  const run = await prepare(bed);
+  await TestBed.inject(QuestionsService).getQuestion('a');
+  bed.school.online = false;
+  expect((await send(bed, run)).id).toBe('error');
+  bed.school.online = true;
+  const body = { data: { id: '31', attributes: { question_id: 'a', state: 'right' } } };
+  Object.assign(bed.school.rules, { '/answers/': 406, body });
+  expect((await send(bed, run)).id).toBe('31');
+  expect(bed.toasts).toEqual([]);
+});
+
+test('two taps open one session', async () => {
+  const bed = theoryTestBed();
+  const runs = await Promise.all([prepare(bed), prepare(bed)]);
+  expect(runs[0].session.id).toBe(runs[1].session.id);
+});
+
+test('a guest plays here, is found again, and takes the serie along when signing up', async () => {
+  const bed = theoryTestBed({ guest: true });
+  const run = await answer(bed, await prepare(bed));
+  expect(bed.school.posted).toEqual([]);
+  expect(run.questionIndex).toBe(1);
+  await bed.init2();
+  expect(linkOf(await prepare(bed))).toBe(linkOf(run));
+
+  bed.students.student = bed.students.student.with({ remoteId: '7', status: 'registered' });
+  bed.school.rules[run.session.id] = 404;
+  const own = await prepare(bed, 'entrainements', '12', run.session.id);
+  expect(own.session).toMatchObject({ fakeId: null, serieId: '12' });
+});
+
+test('a phone plays without a network what it has synced', async () => {
+  const bed = theoryTestBed({ phone: true });
+  const sync = TestBed.inject(SyncZaz);
+  await sync.onInit();
+  const begun = await answer(bed, await prepare(bed));
+  bed.school.online = false;
+  let run = await prepare(bed);
+  expect(linkOf(run)).toBe(linkOf(begun));
+  while (run.questionIndex !== null) run = await answer(bed, run, ['A']);
+
+  let mistakes = await prepare(bed, 'erreurs', '9');
+  mistakes = await answer(bed, mistakes, ['A']);
+  expect(mistakes.questionIndex).toBe(0);
+  expect((await answer(bed, mistakes)).questionIndex).toBeNull();
+
+  // The server knows one answer of the three: the phone keeps them all.
+  bed.school.online = true;
+  const theirs = { id: run.session.id, attributes: { answers_count: 1, state: 'pending' } };
+  bed.school.rules['/sessions'] = [{ serie_id: '12', sessions: { data: [theirs] } }];
+  await bed.init2();
+  await sync.onInit();
+  const stored = await TestBed.inject(StorageService).get<object[]>('7-Sessions');
+  expect(stored).toContainEqual(
+    expect.objectContaining({ _id: run.session.id, _answersCount: 3, _state: 'wrong' }),
+  );
+});
+
+test('changes made at once are all kept', async () => {
+  const bed = theoryTestBed({ phone: true });
+  const { session } = await prepare(bed);
+  const context = TestBed.inject(SessionsContext);
+  const ids = Array.from({ length: 20 }, (_, i) => String(i));
+  await Promise.all(
+    ids.map((id) => context.setSession(session.with({ id }), bed.students.student)),
+  );
+  expect(await TestBed.inject(StorageService).get('7-Sessions')).toHaveLength(21);
+});

@@ -1,0 +1,44 @@
+import type { Serie, Theme } from './serie';
+
+const OTHERS = 'Autres';
+const SERIE_LENGTH = 40;
+
+/** What a thematic serie is called. */
+export const themeOf = ({ theme }: Pick<Serie, 'theme'>): string => theme || OTHERS;
+
+export const seriesOfTheme = <T extends Pick<Serie, 'type' | 'theme'>>(
+  series: readonly T[],
+  theme: string,
+): T[] => series.filter((serie) => serie.type === 'Thematic' && themeOf(serie) === theme);
+
+export interface Drawn {
+  questions: string[];
+  /** What later series of the theme are drawn from. */
+  left: string[];
+}
+
+/**
+ * 40 questions of a theme: first those that no serie has used yet, then from the whole theme again.
+ * Null when the theme is too small.
+ */
+export function drawSerie(
+  remaining: Theme['questions'],
+  whole: Theme['questions'],
+  random: () => number = Math.random,
+): Drawn | null {
+  let left = [...new Set(remaining)];
+  const questions = take(left, SERIE_LENGTH, random);
+  if (questions.length < SERIE_LENGTH) {
+    left = [...new Set(whole)].filter((id) => !questions.includes(id));
+    questions.push(...take(left, SERIE_LENGTH - questions.length, random));
+  }
+  return questions.length < SERIE_LENGTH ? null : { questions, left };
+}
+
+function take(pool: string[], count: number, random: () => number): string[] {
+  const taken: string[] = [];
+  while (taken.length < count && pool.length) {
+    taken.push(...pool.splice(Math.floor(random() * pool.length), 1));
+  }
+  return taken;
+}

@@ -1,0 +1,54 @@
+import { TestBed } from '@angular/core/testing';
+import { StorageService } from '../../../core/store/storage-service';
+import { theoryTestBed } from '../testing';
+import { DeviceDataService } from './device-data-service';
+import { ZazVersionService } from './zaz-version-service';
+
+const KEPT = ['jwtToken', 'AppConfig', 'Student', '7-Config'];
+
+async function device() {
+  const bed = theoryTestBed();
+  const storage = TestBed.inject(StorageService);
+  await Promise.all([...KEPT, '7-Sessions', '7-badges'].map((key) => storage.set(key, 'x')));
+  bed.students.student = bed.students.student.with({ userZazVersion: 2, currentZazVersion: 3 });
+  bed.school.rules['students/7'] = { userZazVersion: 3, currentZazVersion: 3 };
+  return { ...bed, storage, version: TestBed.inject(ZazVersionService) };
+}
+
+test('the first update of the bank empties the device, the next one does not', async () => {
+  const { storage, version, toasts, students } = await device();
+  expect(version.displayMajModal).toBe(true);
+  const runs = await Promise.all([version.handleMajCode2023(), version.handleMajCode2023()]);
+  expect(runs).toEqual([true, true]);
+  expect(toasts).toHaveLength(1);
+  expect(version.displayMajModal).toBe(false);
+  expect(await storage.keys()).toEqual([...KEPT, 'storageCleanedAfterMajCode2023']);
+
+  await storage.set('7-Sessions', 'x');
+  students.student = students.student.with({ userZazVersion: 3, currentZazVersion: 4 });
+  expect(await version.handleMajCode2023()).toBe(true);
+  expect(version.displayMajModal).toBe(false);
+  expect(await storage.get('7-Sessions')).toBe('x');
+});
+
+test.each(['user_version', 'students/7'])('a failure of %s leaves all as it was', async (path) => {
+  const { school, storage, version, toasts } = await device();
+  school.rules[path] = 500;
+  expect(await version.handleMajCode2023()).toBe(false);
+  expect(version.displayMajModal).toBe(true);
+  expect(toasts).toEqual([]);
+  expect(await storage.keys()).toHaveLength(KEPT.length + 2);
+});
+
+test('statistics that the server has reset are reset here too, whatever fails afterwards', async () => {
+  const { school, storage } = await device();
+  const data = TestBed.inject(DeviceDataService);
+  school.rules['sessions/reset'] = 500;
+  expect((await data.resetStats()).ok).toBe(false);
+  expect(await storage.get('7-Sessions')).toBe('x');
+
+  school.rules['sessions/reset'] = {};
+  school.rules['students/7'] = 500;
+  expect((await data.resetStats()).ok).toBe(true);
+  expect(await storage.keys()).toEqual([...KEPT, '7-badges']);
+});

@@ -1,0 +1,62 @@
+import { inject, Service } from '@angular/core';
+import { TraceMethods } from '../../../core/debug/trace-methods';
+import { HttpService } from '../../../core/http/http-service';
+import { contentBase } from '../../../core/http/own-servers';
+import { Notices } from '../../../core/ports/notices';
+import { StorageService } from '../../../core/store/storage-service';
+import { StudentService } from '../../../core/student/student-service';
+import { DeviceDataService } from './device-data-service';
+
+const CLEANED = 'storageCleanedAfterMajCode2023';
+
+/** Takes the student to the question bank as it now stands. */
+@TraceMethods('ZazVersionService')
+@Service()
+export class ZazVersionService {
+  readonly #student = inject(StudentService);
+  readonly #http = inject(HttpService);
+  readonly #storage = inject(StorageService);
+  readonly #device = inject(DeviceDataService);
+  readonly #notices = inject(Notices);
+  #running: Promise<boolean> | null = null;
+
+  /** The student still plays an older bank: pages ask for the update, and answers are refused. */
+  isMajRequired(): boolean {
+    const { student } = this.#student;
+    if (!student || student.isGuest()) return false;
+    return (student.userZazVersion ?? null) !== (student.currentZazVersion ?? null);
+  }
+  get displayMajModal(): boolean {
+    return this.isMajRequired();
+  }
+
+  /** False when it failed: nothing has changed then, and it can be tried again. One run at a time. */
+  handleMajCode2023(): Promise<boolean> {
+    this.#running ??= this.#update().finally(() => (this.#running = null));
+    return this.#running;
+  }
+
+  async #update(): Promise<boolean> {
+    const address = `${contentBase('3')}/zaz/user_version`;
+    const accepted = await this.#http.put(address, {}, { name: 'Update question bank' });
+    if (!accepted.ok) return false;
+    if (!(await this.#storage.get(CLEANED))) {
+      if (!(await this.#device.renew()).ok) return false;
+      await this.#storage.set(CLEANED, true);
+    }
+    await this.#noteVersion();
+    this.#notices.toast({
+      text: 'L’application est bien à jour, tu peux poursuivre tes séries !',
+      bgcolor: 'var(--color-success)',
+      duration: 5000,
+    });
+    return true;
+  }
+
+  /** The profile is not always fetched again. */
+  async #noteVersion(): Promise<void> {
+    const { student } = this.#student;
+    if (!student || !this.isMajRequired()) return;
+    await this.#student.setProfil(student.with({ userZazVersion: student.currentZazVersion }));
+  }
+}

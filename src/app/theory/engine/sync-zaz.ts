@@ -1,0 +1,105 @@
+import { inject, Service } from '@angular/core';
+import { TraceMethods } from '../../core/debug/trace-methods';
+import { SentryService } from '../../core/errors/sentry-service';
+import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
+import { NetworkService } from '../../core/network/network-service';
+import { StorageService } from '../../core/store/storage-service';
+import { GUEST_ID, type Student } from '../../core/student/student';
+import { StudentService } from '../../core/student/student-service';
+import { Device } from '../../platform/device/device';
+import { QuestionsService } from './offered/questions-service';
+import { isOpenTo } from './offered/serie';
+import { SeriesContext } from './offered/series-context';
+import { SessionsContext } from './offered/sessions-context';
+import { ZazVersionService } from './offered/zaz-version-service';
+import { TheoryApi } from './theory-api';
+import { TheoryShelves } from './theory-shelves';
+
+/** Brings a phone's theory up to date, so that series can be played without a network. */
+@TraceMethods('SyncZAZ')
+@Service()
+export class SyncZaz {
+  readonly #api = inject(TheoryApi);
+  readonly #device = inject(Device);
+  readonly #network = inject(NetworkService);
+  readonly #storage = inject(StorageService);
+  readonly #student = inject(StudentService);
+  readonly #errors = inject(UserErrorHandlerService);
+  readonly #sentry = inject(SentryService);
+  readonly #version = inject(ZazVersionService);
+  readonly #sessions = inject(SessionsContext);
+  readonly #series = inject(SeriesContext);
+  readonly #questions = inject(QuestionsService);
+  readonly #shelves = inject(TheoryShelves);
+  #synced = '';
+
+  /** Goes on in the background: nobody waits for it. A sign-in link ends start-up twice. */
+  async onInit(): Promise<void> {
+    const { student } = this.#student;
+    try {
+      if (!student || !(await this.#isWanted())) return;
+      const what = `${student.remoteId} ${this.#shelves.beginnings}`;
+      if (what === this.#synced) return;
+      this.#synced = what;
+      await this.sync(student);
+    } catch (error) {
+      this.#report('sync-zaz', 20, 'scss', error, 'device');
+      this.#sentry.sendToSentry(`Sync ZAZ: Failed: ${String(error)}`, student);
+    }
+  }
+
+  async sync(student: Student): Promise<void> {
+    const isGuest = student.remoteId === GUEST_ID;
+    if (!isGuest) await this.#syncSessions(student);
+    await this.#syncSeries(student, isGuest);
+    await this.#questions.fetchQuestions();
+    if (isGuest) return;
+    await this.#series.getThemes(student);
+    const mistakes = await this.#series.getErrorSerie(student, false);
+    if (mistakes.ok && mistakes.value?.nbQuestions) await this.#sessions.getErrorSession(student);
+  }
+
+  async #isWanted(): Promise<boolean> {
+    return (
+      this.#device.isPhone &&
+      !this.#network.isOffline() &&
+      !this.#version.isMajRequired() &&
+      (await this.#storage.checkEnougthSpace()) &&
+      !(await this.#storage.get('transformed'))
+    );
+  }
+
+  async #syncSessions(student: Student): Promise<void> {
+    const theirs = await this.#api.sessions(student);
+    if (!theirs.ok) return this.#report('fetchSessions', 30, 'ssfss', theirs.error);
+    const sessions = await this.#sessions.merge(theirs.value, student);
+    // Going on with a session takes its answers.
+    for (const { id } of sessions.filter((one) => !one.isWhole && one.state === 'pending')) {
+      const whole = await this.#sessions.getSession(id, student);
+      if (!whole.ok) this.#report('fetchSession', 30, 'ssfs', whole.error);
+    }
+  }
+
+  async #syncSeries(student: Student, isGuest: boolean): Promise<void> {
+    const changed = await this.#series.refreshList(student);
+    if (!changed.ok) return this.#report('fetchSeries', 20, 'ssfss', changed.error);
+    const isNew = new Set(changed.value.map(({ id }) => id));
+    const series = await this.#series.getSeriesList(student);
+    for (const serie of series.ok ? series.value : []) {
+      if (!isOpenTo(serie, isGuest)) continue;
+      // One that fails keeps what the phone holds of it.
+      if (isNew.has(serie.id)) await this.#series.fetchSerie(serie.id, student);
+      else await this.#series.getSerie(serie.id, student, true);
+    }
+  }
+
+  #report(
+    service: string,
+    criticity: number,
+    errorCode: string,
+    data: unknown,
+    platform: 'both' | 'device' = 'both',
+  ): void {
+    this.#errors.addError({ criticity, service, platform, data, errorCode });
+  }
+}

@@ -1,0 +1,149 @@
+import { inject, Service } from '@angular/core';
+import { isRecord } from '../../core/config/stored-config';
+import { ServiceError } from '../../core/errors/service-error';
+import { HttpService, type RequestOptions } from '../../core/http/http-service';
+import { accountBase, contentBase, segment } from '../../core/http/own-servers';
+import { failure, success, type Result } from '../../core/result';
+import { GUEST_ID, type Student } from '../../core/student/student';
+import { environment } from '../../../environments/environment';
+import type { Question } from './offered/question';
+import type { Serie, Theme } from './offered/serie';
+import type { Session, SessionMode } from './offered/session';
+import {
+  questionFrom,
+  questionsFrom,
+  serieFrom,
+  seriesFrom,
+  sessionFrom,
+  sessionsFrom,
+  themesFrom,
+} from './theory-documents';
+
+const { apiOptiVersion } = environment;
+
+/** Below the student's account; a guest asks for what is common to all. */
+function owned({ remoteId }: Student, path: string, version?: string): string {
+  const account = remoteId === GUEST_ID ? '' : `/account/${segment(remoteId)}`;
+  return `${contentBase(version)}${account}/${path}`;
+}
+
+/** What the theory asks its servers, as records. An answer without them is a failure. */
+@Service()
+export class TheoryApi {
+  readonly #http = inject(HttpService);
+
+  /** Summaries, without answers. */
+  sessions(student: Student): Promise<Result<Session[]>> {
+    return this.#get(owned(student, 'sessions', apiOptiVersion), 'sessions', groups);
+  }
+  session(student: Student, id: string): Promise<Result<Session>> {
+    return this.#get(owned(student, `sessions/${segment(id)}`), 'session', (answer) =>
+      sessionFrom(data(answer)),
+    );
+  }
+  errorSession(): Promise<Result<Session>> {
+    return this.#get(`${contentBase()}/error_session`, 'error session', (answer) =>
+      sessionFrom(data(answer)),
+    );
+  }
+
+  /** Without their questions. */
+  series(student: Student): Promise<Result<Serie[]>> {
+    return this.#get(owned(student, 'series', apiOptiVersion), 'series', listOf(seriesFrom));
+  }
+  /** With the ids of its questions, and the questions themselves where the server adds them. */
+  serie(
+    student: Student,
+    id: string,
+    whole: boolean,
+  ): Promise<Result<{ serie: Serie; questions: Question[] }>> {
+    const query = whole ? { with_questions: true } : {};
+    const address = owned(student, `series/${segment(id)}`, apiOptiVersion);
+    const read = (answer: unknown) => {
+      const document = data(answer);
+      const serie = serieFrom(document);
+      const attributes = isRecord(document) && document['attributes'];
+      const inner = isRecord(attributes) && attributes['questions'];
+      const questions = questionsFrom(isRecord(inner) && inner['data']);
+      if (!serie) return null;
+      const ids = serie.questions.length ? serie.questions : questions.map((one) => one.id);
+      return { serie: serie.with({ questions: ids }), questions };
+    };
+    return this.#get(address, 'serie', read, { query });
+  }
+  themes(): Promise<Result<Theme[]>> {
+    return this.#get(`${contentBase()}/question/themes`, 'themes', listOf(themesFrom));
+  }
+
+  question(id: string): Promise<Result<Question>> {
+    return this.#get(`${contentBase()}/questions/${segment(id)}`, 'question', (answer) =>
+      questionFrom(data(answer)),
+    );
+  }
+  questions(): Promise<Result<Question[]>> {
+    return this.#get(`${contentBase()}/questions`, 'questions', some);
+  }
+  suddenDeathQuestions(): Promise<Result<Question[]>> {
+    const address = `${contentBase('3')}/zaz/sudden_death/random_questions`;
+    return this.#get(address, 'sudden death questions', some);
+  }
+
+  /** Gives the new session's id. */
+  async begin(
+    student: Student,
+    serieId: string,
+    mode: SessionMode | null,
+  ): Promise<Result<string>> {
+    const address = `${accountBase()}/account/${segment(student.remoteId)}/series/${segment(serieId)}/session`;
+    const body = mode ? { session_type: mode } : {};
+    const answer = await this.#http.post(address, body, { name: 'Theory begin session' });
+    return readable(answer, 'begin session', (value) => {
+      const found = isRecord(data(value)) ? data(value) : value;
+      return isRecord(found) && found['id'] ? String(found['id']) : null;
+    });
+  }
+  async createSerie(
+    student: Student,
+    type: string,
+    questions: readonly string[],
+  ): Promise<Result<Serie>> {
+    const address = `${accountBase()}/account/${segment(student.remoteId)}/serie`;
+    const body = { serie_type: `Zaz::${type}`, questions };
+    const answer = await this.#http.post(address, body, { name: 'Theory create serie' });
+    return readable(answer, 'create serie', (value) => serieFrom(data(value)));
+  }
+
+  async #get<T>(
+    address: string,
+    name: string,
+    read: (answer: unknown) => T | null,
+    options: RequestOptions = {},
+  ): Promise<Result<T>> {
+    const answer = await this.#http.get(address, { ...options, name: `Theory ${name}` });
+    return readable(answer, name, read);
+  }
+}
+
+function readable<T>(
+  answer: Result<unknown>,
+  name: string,
+  read: (answer: unknown) => T | null,
+): Result<T> {
+  if (!answer.ok) return answer;
+  const value = read(answer.value);
+  if (value !== null) return success(value);
+  return failure(new ServiceError('E301', `Theory ${name} failed: no data in the answer`));
+}
+
+const data = (answer: unknown): unknown => (isRecord(answer) ? answer['data'] : undefined);
+
+const listOf =
+  <T>(read: (documents: unknown) => T[]) =>
+  (answer: unknown): T[] | null =>
+    Array.isArray(data(answer)) ? read(data(answer)) : null;
+const some = (answer: unknown): Question[] | null => {
+  const questions = questionsFrom(data(answer));
+  return questions.length ? questions : null;
+};
+const groups = (answer: unknown): Session[] | null =>
+  Array.isArray(answer) ? sessionsFrom(answer) : null;

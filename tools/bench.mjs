@@ -1,0 +1,25 @@
+// npm run bench: what the application weighs and how quick it is, beside an empty shell of its stack.
+import { findChromium, install, run } from './set-up.mjs';
+
+install();
+process.env.CHROMIUM = findChromium() ?? '';
+if (!process.env.CHROMIUM) {
+  console.error('No Chromium found: install it, or name it in the variable CHROMIUM.');
+  process.exit(1);
+}
+console.log('Building…');
+for (const project of ['quorna', 'empty-shell']) {
+  const { code, output } = await run('ng', ['build', project]);
+  if (code !== 0) {
+    console.error(output);
+    process.exit(code);
+  }
+}
+const { code } = await run(
+  'node',
+  ['--disable-warning=ExperimentalWarning', 'tools/bench/measure.ts'],
+  {
+    stdio: 'inherit',
+  },
+);
+process.exit(code);

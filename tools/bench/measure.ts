@@ -1,0 +1,82 @@
+import { createServer } from '../../backend/server.ts';
+import { chromium, type Browser, type Page } from '@playwright/test';
+
+interface Load {
+  /** Scripts and styles on the wire, in kB. */
+  weight: number;
+  files: number;
+}
+
+const SLOWER = 4;
+const RUNS = 5;
+
+async function serve(site: string): Promise<{ address: string; stop: () => Promise<void> }> {
+  const server = createServer({ site, quiet: true, control: true });
+  const address = await server.listen({ port: 0, host: '127.0.0.1' });
+  return { address: address.replace('127.0.0.1', 'localhost'), stop: () => server.close() };
+}
+
+/** A new visitor's page, on a slow processor, that weighs what arrives. */
+async function visit(browser: Browser): Promise<{ page: Page; load: () => Load }> {
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 } });
+  const page = await context.newPage();
+  const wire = await context.newCDPSession(page);
+  await wire.send('Network.enable');
+  await wire.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+  const code = new Set<string>();
+  let bytes = 0;
+  wire.on('Network.responseReceived', ({ requestId, type }) => {
+    if (type === 'Script' || type === 'Stylesheet') code.add(requestId);
+  });
+  wire.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (code.has(requestId)) bytes += encodedDataLength;
+  });
+  return { page, load: () => ({ weight: Math.round(bytes / 1000), files: code.size }) };
+}
+
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
+
+/** Until something is drawn: milliseconds, and what was loaded by then. */
+async function opening(
+  browser: Browser,
+  address: string,
+  seen: string,
+): Promise<Load & { time: number }> {
+  const runs: (Load & { time: number })[] = [];
+  for (let run = 0; run < RUNS; run++) {
+    const { page, load } = await visit(browser);
+    await page.goto(address, { waitUntil: 'commit' });
+    await page.locator(seen).first().waitFor();
+    const time = await page.evaluate(() => performance.now());
+    runs.push({ time, ...load() });
+    await page.context().close();
+  }
+  return { ...runs[0]!, time: median(runs.map((one) => one.time)) };
+}
+
+function line(what: string, value: string, budget: string): void {
+  console.log(`${what.padEnd(58)}${value.padStart(12)}   ${budget}`);
+}
+
+const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
+const [ours, shell] = await Promise.all([
+  serve('dist/quorna/browser'),
+  serve('dist/empty-shell/browser'),
+]);
+try {
+  const empty = await opening(browser, shell.address, '.first');
+  const splash = await opening(browser, ours.address, 'splash-page');
+  line(
+    'Scripts and styles before the splash page',
+    `${splash.weight} kB`,
+    `170 (empty shell: ${empty.weight})`,
+  );
+  const first = await opening(browser, `${ours.address}/login`, '.ion-page h1, .ion-page h2');
+  line('Scripts and styles up to the first page', `${first.weight} kB`, '270');
+  line('Files up to the first page', String(first.files), '20');
+  const late = Math.round(first.time - empty.time);
+  line(`First page later than the empty shell, processor ${SLOWER} × slowed`, `${late} ms`, '400');
+} finally {
+  await browser.close();
+  await Promise.all([ours.stop(), shell.stop()]);
+}
