@@ -7,6 +7,7 @@ const rooms = ['platform', 'core', 'ui', 'shell'];
 const areas = [
   'engagement',
   'theory/engine',
+  'theory/player',
   'theory/series',
   'theory/courses',
   'theory/home',

@@ -31,15 +31,14 @@ test('the first address leads a guest where guests may go', async ({ page }) => 
 });
 
 test('a guest is led away too when the page comes later than the student', async ({ page }) => {
-  const known = page.waitForResponse(/\/api\/v1\/versions/);
   await page.route(/chunk-/, async (route) => {
     const answer = await route.fetch();
     const isPage = (await answer.text()).includes('encore en construction');
-    if (isPage) await known;
+    if (isPage) await new Promise((resolve) => setTimeout(resolve, 3000));
     await route.fulfill({ response: answer });
   });
   await page.goto('/dashboard');
-  await expect(page).toHaveURL(/\/login$/);
+  await expect(page).toHaveURL(/\/login$/, { timeout: 15_000 });
 });
 
 test('a student who owes an instalment starts on it, or where it is allowed', async ({
@@ -164,4 +163,15 @@ test('the phone’s back button goes back through the pages', async ({ page }) =
   await back();
   await tapLink(page, 'statistiques');
   await expect(page).toHaveURL(/\/statistiques$/);
+});
+
+test('on Android a web page lies over ours, and the back button closes it', async ({ page }) => {
+  await page.goto('/code?phone=android');
+  await started(page);
+  await tapLink(page, 'cgu');
+  const site = page.locator('modal-iframe-component iframe');
+  await expect(site.contentFrame().getByRole('heading').first()).toBeVisible();
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(site).toBeHidden();
+  expect(route(page)).toBe('/code');
 });

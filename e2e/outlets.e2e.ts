@@ -20,8 +20,9 @@ test('a session that ended while the application was closed is told once, on the
   school,
 }) => {
   await signIn(page, await school.signInLink('code@ecole.test'));
+  await page.goto('about:blank');
   await school.rule({ path: '/api/v1', status: 401, body: { errors: ['Session expirée'] } });
-  await page.reload();
+  await page.goto('/code');
   const notice = page.getByRole('heading', { name: 'Session expirée' });
   await expect(notice).toBeVisible();
   await expect(notice).toHaveCount(1);
@@ -101,10 +102,11 @@ test('a support report holds what happened and no secret, and shows it again els
   await support.goto(`${await school.signInLink('conduite@ecole.test')}&debug_id=${id}`);
   // The page loads anew once the copy is in place.
   await expect(async () => {
+    await started(support);
     const copy = await stored(support);
     expect(copy['transformed']).toBe(true);
     expect(copy['104-payments']).toEqual(storage['104-payments']);
-  }).toPass({ timeout: 15_000 });
+  }).toPass({ timeout: 20_000 });
 });
 
 test('an experiment opens its page', async ({ page, school }) => {

@@ -1,6 +1,8 @@
 import type { Resource } from '../api.ts';
 import { accountResource } from './account.ts';
+import { badgesResource } from './badges.ts';
 import { creditStocksResource } from './credit-stocks.ts';
+import { dailyStreaksResource } from './daily-streaks.ts';
 import { examsResource } from './exams.ts';
 import { giftsResource } from './gifts.ts';
 import { offersResource } from './offers.ts';
@@ -26,6 +28,8 @@ export const resources: Resource[] = [
   giftsResource,
   trainingAccountResource,
   examsResource,
+  badgesResource,
+  dailyStreaksResource,
   versionsResource,
   theorySeriesResource,
   theorySessionsResource,

@@ -1,4 +1,5 @@
 import type { School } from '../school.ts';
+import { seedBadges } from './badges.ts';
 import { seedOffers } from './offers.ts';
 import { seedSamples } from './samples.ts';
 
@@ -6,4 +7,5 @@ import { seedSamples } from './samples.ts';
 export function seed(school: School): void {
   seedOffers(school);
   seedSamples(school);
+  seedBadges(school);
 }

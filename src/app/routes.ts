@@ -39,16 +39,42 @@ export const routes: Routes = [
   soon('examens-blancs/:examId', 'Examen blanc'),
   soon('convocation', 'Convocation'),
   soon('profil', 'Profil', { title: 'Profil', canActivate: [accountOnly] }),
-  soon('edit-profil', 'Modifier mon profil'),
-  soon('edit-email', 'Modifier mon email'),
-  soon('edit-password', 'Modifier mon mot de passe'),
-  soon('delete-account', 'Supprimer mon compte'),
-  soon('confettis', 'Confettis'),
-  soon('particles', 'Feux d’artifice'),
+  page(
+    'edit-profil',
+    () => import('./account/edit-profile/edit-profil-page').then((it) => it.EditProfilPage),
+    { title: 'Modifier mon profil' },
+  ),
+  page(
+    'edit-email',
+    () => import('./account/edit-email/edit-email-page').then((it) => it.EditEmailPage),
+    { title: 'Modifier mon email' },
+  ),
+  page(
+    'edit-password',
+    () => import('./account/edit-password/edit-password-page').then((it) => it.EditPasswordPage),
+    { title: 'Modifier mon mot de passe' },
+  ),
+  page(
+    'delete-account',
+    () => import('./account/delete-account/delete-account-page').then((it) => it.DeleteAccountPage),
+    { title: 'Supprimer mon compte' },
+  ),
+  page('confettis', () =>
+    import('./shell/developer/confettis-test-page/confettis-test-page').then(
+      (it) => it.ConfettisTestPage,
+    ),
+  ),
+  page('particles', () =>
+    import('./shell/developer/particles-page/particles-page').then((it) => it.ParticlesPage),
+  ),
   soon('series/:type', 'Séries'),
   soon('series/:type/:serieId/results/:sessionId', 'Résultats'),
   soon('series/:type/:serieId/last-results/:sessionId', 'Derniers résultats'),
-  soon('series/:type/:serieId/:questionIndex/:sessionId', 'Question'),
+  page(
+    'series/:type/:serieId/:questionIndex/:sessionId',
+    () => import('./theory/player/serie/serie-page').then((it) => it.SeriePage),
+    { title: 'Question' },
+  ),
   soon('series/:type/:serieId/buffer', 'Lancer la série'),
   soon('series/:type/:serieId/buffer/:questionIndex/:sessionId', 'Reprendre la série'),
   soon('series/:type/buffer', 'Lancer la série'),
@@ -65,7 +91,9 @@ export const routes: Routes = [
   soon('offres', 'Offres'),
   soon('tunnel-paiement', 'Ton projet', { children: screens }),
   soon('tunnelpaiementv2', 'Ton projet', { children: screens }),
-  soon('ma-route-vers-le-permis', 'Ma route vers le permis'),
+  page('ma-route-vers-le-permis', () =>
+    import('./shell/road-to-permis/road-to-permis-page').then((it) => it.RoadToPermisPage),
+  ),
   soon('reserver-lecon', 'Réserver une leçon'),
   soon('reserver-lecon/:gearbox_type', 'Réserver une leçon'),
   soon('points-de-rendez-vous', 'Points de rendez-vous'),
@@ -75,7 +103,12 @@ export const routes: Routes = [
   soon('lecons', 'Mes leçons'),
   soon('lecons/:lessonId', 'Ma leçon'),
   soon('premiere-lecon', 'Première leçon'),
-  soon('reussites', 'Réussites'),
+  page(
+    'reussites',
+    () =>
+      import('./engagement/gamification-page/gamification-page').then((it) => it.GamificationPage),
+    { title: 'Mes réussites' },
+  ),
   soon('notation', 'Noter mes leçons'),
   soon('impayes', 'Paiement en attente'),
   soon('paiement-confirmation', 'Paiement accepté'),
@@ -89,9 +122,17 @@ export const routes: Routes = [
   page('disconnected', () =>
     import('./shell/offline/disconnected-page').then((it) => it.DisconnectedPage),
   ),
-  soon('testpage', 'Essais'),
-  soon('template', 'Modèle'),
-  soon('sentry', 'Essai d’erreur'),
+  page('testpage', () =>
+    import('./shell/developer/illustration-test-page/illustration-test-page').then(
+      (it) => it.IllustrationTestPage,
+    ),
+  ),
+  page('template', () =>
+    import('./shell/developer/template-page/template-page').then((it) => it.TemplatePage),
+  ),
+  page('sentry', () =>
+    import('./shell/developer/sentry-page/sentry-page').then((it) => it.SentryPage),
+  ),
   {
     path: '**',
     loadComponent: () => import('./shell/not-found/not-found-page').then((it) => it.NotFoundPage),

@@ -11,6 +11,7 @@ import { task, type StartUpTable } from './core/start-up/app-init-service';
 import { AssetsService } from './core/store/assets-service';
 import { StorageService } from './core/store/storage-service';
 import { StudentService } from './core/student/student-service';
+import { startBadges } from './engagement/offered/start-badges';
 import { startBackground } from './shell/background/start-background';
 import { Entrances } from './shell/navigation/entrances';
 import { startTheorySync } from './theory/engine/offered/start-theory-sync';
@@ -37,6 +38,7 @@ export const startUp: StartUpTable = [
     task(ConfigUserService, (it) => it.init()),
     task(AssetsService, (it) => it.init()),
     task(Entrances, (it) => it.markNewRegistration()),
+    startBadges,
   ],
   [task(StatsService, (it) => it.onInit())],
   [task(UserSessionService, (it) => it.onInit()), startTheorySync],

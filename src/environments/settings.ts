@@ -32,6 +32,8 @@ export interface Settings {
   /** A picture of 367,000 bytes: how long it takes to come tells how fast the line is. */
   speedImage: string;
   callCenterPhone: string;
+  /** Parts of the addresses of the school's own people, who rate the application in the store. */
+  staffEmails: readonly string[];
 }
 
 /** What all builds have in common. */
@@ -41,4 +43,5 @@ export const shared = {
   apiOptiVersion: '2',
   dbVersion: 14,
   minGoodAnswers: 35,
+  staffEmails: ['@quorna.example', 'essais@ecole.example'],
 } as const;

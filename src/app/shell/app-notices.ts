@@ -1,8 +1,11 @@
 import { EnvironmentInjector, ErrorHandler, inject, Service } from '@angular/core';
-import { first } from 'rxjs';
+import { delay, first } from 'rxjs';
 import { environment } from '../../environments/environment';
 import type { Notice, Notices, ToasterOptions } from '../core/ports/notices';
 import { AppInitService } from '../core/start-up/app-init-service';
+
+/** Long enough for the first page to fetch what it needs, in milliseconds. */
+const FIRST_PAGE = 3000;
 
 /** One promise for all who ask, so that notices come up in the order in which they were made. */
 function once<T>(load: () => Promise<T>): () => Promise<T> {
@@ -29,7 +32,10 @@ export class AppNotices implements Notices {
     // A notice often tells of a connection that has just gone: too late to fetch its code then.
     inject(AppInitService)
       .onStepChange()
-      .pipe(first(({ initDone }) => initDone))
+      .pipe(
+        first(({ initDone }) => initDone),
+        delay(FIRST_PAGE),
+      )
       .subscribe(
         () =>
           void Promise.all([toasts(), modals().then((it) => it.prepare())]).catch(() => undefined),

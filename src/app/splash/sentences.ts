@@ -1,29 +1,9 @@
+import { loadingSentences } from '../ui/loading/loading-sentences';
+
 export const FIRST_SENTENCE = 'Initialisation de l’application';
 export const LAST_SENTENCE = 'Lancement de l’application';
 
-const sentences = [
-  FIRST_SENTENCE,
-  'Arrangement de l’appui-tête',
-  'Contrôle des ceintures',
-  'Auscultation des pneux',
-  'Enclenchement des airbags',
-  'Vérification des clignotants',
-  'Examen de la batterie',
-  'Réglage des rétroviseurs',
-  'Ajustement des sièges',
-  'Test du klaxon',
-  'Verrouillage des portières',
-  'Allumage du moteur',
-  'Inspection de la boîte à gants',
-  'Contrôle de l’angle mort',
-  'Activation du siège éjectable',
-  'Abaissement du pare-soleil',
-  'Configuration de la voix du GPS',
-  'Allumage des néons',
-  'Vérification du niveau d’essence',
-  'Choix de la station radio',
-  'Petit coup d’oeil dans le rétroviseur',
-];
+const sentences = [FIRST_SENTENCE, ...loadingSentences];
 
 const sentencesForLongWaiting = [
   'Chargement en cours, on fait chauffer le moteur',

@@ -100,7 +100,9 @@ export class SplashPage extends BasePage {
 
   #say(sentence: string): void {
     this.faces.update(({ front, back, turns }) =>
-      turns % 2 ? { front: sentence, back, turns: turns + 1 } : { front, back: sentence, turns: turns + 1 },
+      turns % 2
+        ? { front: sentence, back, turns: turns + 1 }
+        : { front, back: sentence, turns: turns + 1 },
     );
   }
 

@@ -39,6 +39,8 @@ export { QrnModal, type DialogLink } from './dialog/qrn-modal';
 export { QrnPicture } from './picture/qrn-picture';
 export { QrnText } from './text/qrn-text';
 export { QrnTopNavigation } from './top-navigation/qrn-top-navigation';
+export { RadialProgressComponent } from './gauge/radial-progress-component';
+export { SceneComponent } from './scene/scene';
 export { SimpleCardComponent } from './cards/plain-cards';
 export { SliderDirective } from './slider/slider-directive';
 export { SliderLocalDirective } from './slider/slider-local-directive';

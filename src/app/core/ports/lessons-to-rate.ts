@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 
-/** How many lessons the student has still to rate. Whoever loads the lessons says so. */
+/** How many lessons the student has still to rate; null while nobody knows. Whoever loads the lessons says so. */
 @Service()
 export class LessonsToRate {
-  count = 0;
+  count: number | null = null;
 }

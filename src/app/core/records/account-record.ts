@@ -51,10 +51,10 @@ export interface AccountRecordOptions<T> {
   key: string;
   /** From the server's whole answer; it throws when that can't be read. See `documents`. */
   build: (answer: unknown) => readonly T[];
-  /** The guest has some too. */
-  guestToo?: boolean;
+  /** The guest has some too; "once": they are asked once, and then changed on this device. */
+  guestToo?: boolean | 'once';
   /** How a failure is reported to the student. */
-  report?: { service: string; errorCode: string };
+  report?: { service: string; errorCode: string; criticity?: number };
 }
 
 /** An address below the student's account, such as ".../account/12/payments". */
@@ -92,6 +92,7 @@ export class AccountRecord<T> {
     return state?.remoteId === this.#records.remoteId() ? state : null;
   });
   #newest = 0;
+  #writes: Promise<unknown> = Promise.resolve();
 
   /** Of the present student; never anybody else's. */
   readonly list = computed<readonly T[]>(() => this.#own()?.list ?? []);
@@ -117,11 +118,14 @@ export class AccountRecord<T> {
   async load(remoteId: string, query?: RequestOptions['query']): Promise<Result<readonly T[]>> {
     const request = ++this.#newest;
     const counts = () => request === this.#newest && remoteId === this.#records.remoteId();
-    const stored = await this.#stored(remoteId);
-    const asks = await this.#asks(remoteId);
-    if (counts() && !(asks && this.loadEnded())) {
-      this.#state.set({ remoteId, list: stored, ended: !asks, error: null });
-    }
+    const { stored, asks } = await this.#inTurn(async () => {
+      const stored = await this.#stored(remoteId);
+      const asks = await this.#asks(remoteId, stored);
+      if (counts() && !(asks && this.loadEnded())) {
+        this.#state.set({ remoteId, list: stored, ended: !asks, error: null });
+      }
+      return { stored, asks };
+    });
     if (!asks) return success(stored);
 
     const { address, key } = this.#options;
@@ -129,8 +133,10 @@ export class AccountRecord<T> {
     const list = this.#read(answer);
     if (!counts()) return list;
     if (answer.ok && list.ok) {
-      this.#state.set({ remoteId, list: list.value, ended: true, error: null });
-      await this.#storage.set(`${remoteId}-${key}`, answer.value);
+      await this.#inTurn(async () => {
+        if (counts()) this.#state.set({ remoteId, list: list.value, ended: true, error: null });
+        if (counts()) await this.#storage.set(`${remoteId}-${key}`, answer.value);
+      });
     } else if (!list.ok) {
       this.#state.update((state) => state && { ...state, ended: true, error: list.error });
       this.#report(list.error);
@@ -138,9 +144,33 @@ export class AccountRecord<T> {
     return list;
   }
 
+  /** Changes the answer that this device keeps for an account, if it keeps one, and what shows of it. */
+  change(remoteId: string, change: (answer: unknown) => unknown): Promise<void> {
+    const key = `${remoteId}-${this.#options.key}`;
+    return this.#inTurn(async () => {
+      const before = await this.#storage.get(key);
+      const answer = before && change(before);
+      const list = this.#read(success(answer));
+      if (!list.ok || answer === before) return;
+      this.#state.update((state) =>
+        state?.remoteId === remoteId ? { ...state, list: list.value } : state,
+      );
+      await this.#storage.set(key, answer);
+    });
+  }
+
+  /** What is kept changes one after the other: nothing is written over an old copy. */
+  #inTurn<R>(work: () => Promise<R>): Promise<R> {
+    const turn = this.#writes.then(work, work);
+    this.#writes = turn;
+    return turn;
+  }
+
   /** A support snapshot that is replayed stands in the store. */
-  async #asks(remoteId: string): Promise<boolean> {
-    const nobody = !remoteId || (remoteId === GUEST_ID && !this.#options.guestToo);
+  async #asks(remoteId: string, stored: readonly T[]): Promise<boolean> {
+    const { guestToo } = this.#options;
+    const own = guestToo === 'once' && stored.length > 0;
+    const nobody = !remoteId || (remoteId === GUEST_ID && (!guestToo || own));
     return !nobody && !this.#network.isOffline() && !(await this.#storage.get('transformed'));
   }
 

@@ -26,7 +26,7 @@ export class LessonsRating {
     const { count } = this.#lessons;
     const student = await this.#student.getProfil();
     const { isUserCanDrive, isUserDrivingSuccess } = this.#student.getUserLifeCycle(student);
-    if (count === 0 || !(isUserCanDrive || isUserDrivingSuccess)) return;
+    if (!count || !(isUserCanDrive || isUserDrivingSuccess)) return;
 
     let due = false;
     const now = Date.now();

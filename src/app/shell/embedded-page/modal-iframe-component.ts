@@ -16,6 +16,7 @@ import { AppInitService } from '../../core/start-up/app-init-service';
 import { Device } from '../../platform/device/device';
 import { analyticsClientId } from '../../platform/tags/web-analytics';
 import { QrnIcon } from '../../ui/icon/qrn-icon';
+import { dismissAround } from '../dismiss-around';
 import { ModalStats } from '../modal-stats';
 import { isSchoolSite } from '../navigation/link-address';
 import { FrameAddress } from './frame-address';
@@ -90,7 +91,7 @@ export class ModalIframeComponent implements OnInit {
     this.#stats.left(this.type());
     await this.#end.finish(() => this.#wishes, {
       wait: () => this.shown.set(false),
-      dismiss: async () => void (await this.#element.closest('ion-modal')?.dismiss()),
+      dismiss: () => dismissAround(this.#element),
     });
   }
 
@@ -141,7 +142,6 @@ export class ModalIframeComponent implements OnInit {
   }
 
   #post(message: object): void {
-    if (this.#target)
-      this.frame()?.nativeElement.contentWindow?.postMessage(message, this.#target);
+    if (this.#target) this.frame()?.nativeElement.contentWindow?.postMessage(message, this.#target);
   }
 }

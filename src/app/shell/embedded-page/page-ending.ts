@@ -27,21 +27,10 @@ export function endingOf(wishes: Wishes, route: string, signedIn: boolean): Endi
   return { do: wishes.signInLink ? 'refresh' : 'close' };
 }
 
-export interface Owner {
-  /** A guest, or registered without any purchase yet, when the page opened. */
-  isNew: boolean;
-  /** Has a licence pack, a theory pack or hours. */
-  ownsSomething: boolean;
-}
-
-/** The page of ours where the student goes on after a sign-in or a refresh. */
-export function nextPage(wishes: Wishes, { isNew, ownsSomething }: Owner): string {
-  const own = wishes.ownPath ? pathOf(withoutReferences(wishes.signInLink)) : '';
-  return own || (!isNew && ownsSomething ? 'dashboard' : 'code');
-}
-
-function pathOf(address: string): string {
-  return URL.canParse(address) ? new URL(address).pathname.replace(/^\/+/, '') : '';
+/** The path of the sign-in link, where the page asked to go on there. */
+export function ownPath({ ownPath, signInLink }: Wishes): string {
+  const link = withoutReferences(signInLink);
+  return ownPath && URL.canParse(link) ? new URL(link).pathname.replace(/^\/+/, '') : '';
 }
 
 const signs: Record<string, string | undefined> = { amp: '&', lt: '<', gt: '>', quot: '"' };

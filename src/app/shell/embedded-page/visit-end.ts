@@ -6,7 +6,7 @@ import { PurchasesState } from '../../core/student/purchases-state';
 import { StudentService } from '../../core/student/student-service';
 import { NavigationService } from '../navigation/navigation-service';
 import { UnpaidNotice } from '../unpaid-notice';
-import { endingOf, nextPage, type Ending } from './page-ending';
+import { endingOf, ownPath, type Ending } from './page-ending';
 import type { Wishes } from './page-messages';
 
 /** What the end of a visit does to the page's sheet. */
@@ -87,11 +87,16 @@ export class VisitEnd {
 
   async #goOn(wishes: Wishes): Promise<void> {
     if (wishes.outside) return this.#leave(wishes.outside);
+    await this.#navigation.open(ownPath(wishes) || (await this.#home()));
+    this.#stats.send({ name: 'user:login' });
+  }
+
+  async #home(): Promise<string> {
+    if (this.#wasNew) return 'code';
     await this.#purchases.whenLoaded();
     const owned = this.#purchases.summary();
-    const ownsSomething = owned.hasHours() || owned.isPackCode() || owned.isPackCodePremium();
-    await this.#navigation.open(nextPage(wishes, { isNew: this.#wasNew, ownsSomething }));
-    this.#stats.send({ name: 'user:login' });
+    const some = owned.hasHours() || owned.isPackCode() || owned.isPackCodePremium();
+    return some ? 'dashboard' : 'code';
   }
 
   #leave(address: string): Promise<void> {

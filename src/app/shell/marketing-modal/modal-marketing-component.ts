@@ -11,12 +11,13 @@ import { StudentService } from '../../core/student/student-service';
 import { randomMinMax } from '../../core/util/utils';
 import { QrnIcon } from '../../ui/icon/qrn-icon';
 import { QrnPicture } from '../../ui/picture/qrn-picture';
+import { dismissAround } from '../dismiss-around';
 import { ModalStats } from '../modal-stats';
 import { UnpaidNotice } from '../unpaid-notice';
 import { MarkedText } from './marked-text';
 import { ModalOperations } from './modal-operations';
 import { OfferComparison } from './offer-comparison/offer-comparison';
-import { priceOf } from './prices';
+import { offersFor, priceOf } from './prices';
 import { PushConsent } from './push-consent';
 import type { Given, Way } from './screen';
 import { screens } from './screens';
@@ -58,7 +59,7 @@ export class ModalMarketingComponent implements OnDestroy {
   #left: Promise<void> | null = null;
 
   readonly #given = computed<Given>(() => {
-    const { offers } = this.#purchases.summary();
+    const offers = offersFor(this.#purchases.summary());
     return {
       count: Number(this.nbGoodAnswers() ?? 0),
       feminine: this.#student.student?.gender === 'f',
@@ -112,7 +113,7 @@ export class ModalMarketingComponent implements OnDestroy {
 
   async #close(): Promise<void> {
     await this.#leave();
-    await this.#element.closest('ion-modal')?.dismiss();
+    await dismissAround(this.#element);
   }
 
   #leave(): Promise<void> {

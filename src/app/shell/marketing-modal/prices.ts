@@ -1,9 +1,15 @@
 import type { Offer, OfferType } from '../../core/records/offer';
+import type { StudentPurshases } from '../../core/student/student-purshases';
 import type { DateService } from '../../core/util/date-service';
 
-/** The last offer of a type tells its price; null while there is none. */
+/** The student's own offers, for their zone and gearbox; the catalogue until those are there. */
+export const offersFor = ({ studentCustomOffers, offers }: StudentPurshases): readonly Offer[] =>
+  studentCustomOffers.length ? studentCustomOffers : offers;
+
+/** The lowest price of a type; null while there is none. */
 export function priceOf(offers: readonly Offer[], type: `${OfferType}`): number | null {
-  return offers.findLast(({ offer_type }) => offer_type === type)?.amount ?? null;
+  const prices = offers.filter((one) => one.offer_type === type).map(({ amount }) => amount);
+  return prices.length ? Math.min(...prices) : null;
 }
 
 /** The one promotion that the screens know of. */

@@ -37,10 +37,14 @@ export class PushConsent {
   /** Counts as "later" after a "yes" too: the figures have always been read so. */
   async closed(): Promise<void> {
     this.#clicked('later', await this.#takeOrigin());
-    const { student } = this.#student;
+    await this.answered();
+  }
+
+  /** The question is not asked again. */
+  async answered(): Promise<void> {
     if (this.#signedIn) {
       const answered = { pushNotifConsent: true, pushNotifConsentActive: false };
-      await this.#configUser.update(student, answered);
+      await this.#configUser.update(this.#student.student, answered);
     }
     await this.#config.update({ pushNotifConsent: true });
   }

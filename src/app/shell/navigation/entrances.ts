@@ -11,6 +11,7 @@ import { Device } from '../../platform/device/device';
 import { DEEP_LINKS, PHONE_FRAME } from '../../platform/phone-parts';
 import { withoutUl } from './app-route-guard';
 import { firstPage } from './first-page';
+import { namedLink } from './link-address';
 import { LinkOpener } from './link-opener';
 import { NavigationService } from './navigation-service';
 import { PhoneBack } from './phone-back';
@@ -74,7 +75,8 @@ export class Entrances {
     const path = URL.canParse(address) ? withoutUl(new URL(address).pathname) : '';
     const route = path.replace(/^\/+/, '');
     if (!route) return;
-    this.#navigation.universalLink = route;
+    // The splash page goes there too; a web page opens only once.
+    if (!namedLink(route)) this.#navigation.universalLink = route;
     await this.#navigation.open(route);
   }
 

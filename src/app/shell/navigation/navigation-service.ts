@@ -65,6 +65,14 @@ export class NavigationService implements Links {
     await this.#router.navigateByUrl(`/${link}`);
   }
 
+  /** The next step of what the present page began: going back skips this one. */
+  async goOn(link: string): Promise<void> {
+    if (this.userNavigation.at(-1)?.link === this.route) this.userNavigation.pop();
+    this.asked(link);
+    this.remember(link);
+    await this.#router.navigateByUrl(`/${link}`, { replaceUrl: true });
+  }
+
   remember(link: string): void {
     if (this.userNavigation.at(-1)?.link === link) return;
     this.userNavigation.push({ link, target: 'app' });

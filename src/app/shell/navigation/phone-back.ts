@@ -22,19 +22,21 @@ export class PhoneBack {
   readonly #router = inject(Router);
   readonly #frame = inject(PHONE_FRAME);
 
+  /** The present page's, when it has several screens to go back through. */
+  ownWay: (() => void) | null = null;
+
   init(): void {
     this.#frame.back.subscribe(() => void this.press());
   }
 
   async press(): Promise<void> {
-    // That page goes back by itself.
-    if (this.#navigation.lastLink === 'reussites') return;
     if (this.#opener.closeEmbeddedPage()) return;
     if (document.querySelector(OVER_THE_PAGE)) {
       const escape = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true });
       (document.activeElement ?? document.body).dispatchEvent(escape);
       return;
     }
+    if (this.ownWay) return this.ownWay();
     const { userNavigation, route } = this.#navigation;
     const target = backTarget(userNavigation, route, this.#questionIndex());
     if (!target) return;

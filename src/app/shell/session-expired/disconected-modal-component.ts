@@ -1,6 +1,7 @@
 import { Component, ElementRef, inject, input } from '@angular/core';
 import { Links, type NavigationOptions } from '../../core/ports/links';
 import { QrnIcon } from '../../ui/icon/qrn-icon';
+import { dismissAround } from '../dismiss-around';
 import { ModalStats } from '../modal-stats';
 
 /** Tells the student that the sign-in has expired. */
@@ -28,7 +29,7 @@ export class DisconectedModalComponent {
 
   async closeModalPack(): Promise<void> {
     this.#stats.left('disconnected');
-    await this.#element.closest('ion-modal')?.dismiss();
+    await dismissAround(this.#element);
   }
 
   async openLink(link: string, options?: NavigationOptions): Promise<void> {

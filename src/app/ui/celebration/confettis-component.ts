@@ -31,7 +31,7 @@ export class ConfettisComponent {
   /** None is left in the air; told once. */
   readonly confettisFinished = output<true>();
 
-  readonly #element = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  protected readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
   #confetti: Confetti | null = null;
   #canvas: ParticleCanvas | null = null;
   #restart: ReturnType<typeof setTimeout> | undefined;
@@ -62,7 +62,7 @@ export class ConfettisComponent {
 
   #start(): void {
     this.#confetti = new Confetti(this.#fall);
-    this.#canvas = new ParticleCanvas(this.#element().nativeElement, (context) => {
+    this.#canvas = new ParticleCanvas(this.canvas().nativeElement, (context) => {
       this.#confetti!.draw(context);
       const goesOn = this.#confetti!.step(this.#canvas!.width, this.#canvas!.height);
       if (!goesOn) this.#tell();

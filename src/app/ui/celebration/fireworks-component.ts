@@ -33,7 +33,7 @@ export class FireworksComponent {
   /** Read once, at the start. */
   readonly compOptions = input<FireworksOptions | null>();
 
-  readonly #element = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  protected readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
   readonly #firework = new Firework();
   #canvas: ParticleCanvas | null = null;
   #timer: ReturnType<typeof setTimeout> | undefined;
@@ -42,7 +42,7 @@ export class FireworksComponent {
     const x = Math.floor(innerWidth / 2);
     const y = Math.floor(innerHeight / 2);
     afterNextRender(() => {
-      this.#canvas = new ParticleCanvas(this.#element().nativeElement, (context) => {
+      this.#canvas = new ParticleCanvas(this.canvas().nativeElement, (context) => {
         this.#firework.draw(context);
         return this.#firework.step();
       });

@@ -20,10 +20,7 @@ export class ParticleCanvas {
   readonly #draw: (context: CanvasRenderingContext2D) => boolean;
   #frame = 0;
 
-  constructor(
-    canvas: HTMLCanvasElement,
-    draw: (context: CanvasRenderingContext2D) => boolean,
-  ) {
+  constructor(canvas: HTMLCanvasElement, draw: (context: CanvasRenderingContext2D) => boolean) {
     this.#canvas = canvas;
     this.#draw = draw;
     this.fit();

@@ -21,7 +21,7 @@ export class Strip {
   }
 
   glide(offset: number, time = ''): void {
-    this.element.style.setProperty('--glide', time);
+    this.element.style.transition = time && `transform ${time}`;
     this.element.classList.remove('dirslider_noTransition');
     this.#move(offset);
   }

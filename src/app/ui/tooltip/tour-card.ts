@@ -2,7 +2,6 @@ import {
   afterRenderEffect,
   Component,
   ElementRef,
-  inject,
   input,
   output,
   signal,

@@ -3,7 +3,7 @@ import type { Offer } from '../../../core/records/offer';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import { DateService } from '../../../core/util/date-service';
 import { QrnIcon } from '../../../ui/icon/qrn-icon';
-import { isPromotionOn } from '../prices';
+import { isPromotionOn, offersFor } from '../prices';
 
 const questions = 'Entraîne-toi sur 1600 questions conformes à l’examen de 2019';
 const seat = 'Réserve ta place d’examen quand tu veux';
@@ -60,18 +60,19 @@ export class OfferComparison {
   readonly #purchases = inject(PurchasesState);
   readonly #dates = inject(DateService);
 
+  readonly #offers = computed(() => offersFor(this.#purchases.summary()));
+
   protected readonly activeOffer = signal<Name>('code');
-  protected readonly isPromo = computed(() =>
-    isPromotionOn(this.#purchases.summary().offers, this.#dates),
-  );
+  protected readonly isPromo = computed(() => isPromotionOn(this.#offers(), this.#dates));
   protected readonly tiles = computed(() => {
-    const { offers } = this.#purchases.summary();
     return formulas.map(({ name, title, fits }) => {
       const promotion = name === 'permis' && this.isPromo();
-      const prices = offers.filter(fits).map(({ amount, discount }) => ({
-        now: promotion ? amount - discount : amount,
-        before: promotion ? amount : null,
-      }));
+      const prices = this.#offers()
+        .filter(fits)
+        .map(({ amount, discount }) => ({
+          now: promotion ? amount - discount : amount,
+          before: promotion ? amount : null,
+        }));
       return { name, title, promotion, prices };
     });
   });

@@ -1,0 +1,110 @@
+import type { FrameLocator, Page } from '@playwright/test';
+import { sentEvents, stored } from './device';
+import { expect, test } from './school';
+
+/** Opens a page of the school over the page of a simulated phone. */
+async function openEmbedded(page: Page, link: string): Promise<FrameLocator> {
+  await page.waitForFunction(() => 'openLink' in globalThis);
+  await page.evaluate(
+    (address) => (globalThis as unknown as { openLink(link: string): void }).openLink(address),
+    `https://www.quorna.example/ul/${link}`,
+  );
+  const frame = page.locator('#qrn-iframe');
+  await expect(frame).toBeVisible();
+  await expect(page.getByText('Chargement...')).toHaveCount(0);
+  return frame.contentFrame();
+}
+
+async function started(page: Page): Promise<void> {
+  await expect
+    .poll(async () => (await sentEvents(page))?.map((event) => event.name))
+    .toContain('page:view');
+}
+
+const modalEvents = async (page: Page) =>
+  (await sentEvents(page))
+    .filter(({ name }) => name.startsWith('modal:'))
+    .map(({ name, payload }) => `${name} ${payload?.['page']}`);
+
+test('a checkout survives another request that takes too long', async ({ page, school }) => {
+  await page.clock.install();
+  await school.rule({ path: '/api/v1/account/102/gifts', delay: 6000, times: 1 });
+  await page.goto(`${await school.signInLink('code@ecole.test')}&phone=android`);
+  await started(page);
+  const site = await openEmbedded(page, 'dossier');
+  await site.getByRole('link', { name: 'Acheter des crédits' }).click();
+  await site.getByRole('link', { name: 'Heure de conduite' }).first().click();
+
+  await page.clock.fastForward(8000);
+  await expect(page.getByText('Merci de patienter')).toBeVisible();
+  await expect(page.getByText('Merci de patienter')).toBeHidden();
+
+  await site.getByRole('button', { name: 'Payer' }).click();
+  await site.getByRole('link', { name: 'Continuer' }).click();
+  await expect(page).toHaveURL(/\/paiement-confirmation$/);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  // The application knows of the purchase.
+  await page.waitForFunction(() => {
+    const { account } = globalThis as never as { account: { summary(): { hasHours(): boolean } } };
+    return account.summary().hasHours();
+  });
+});
+
+test('a host that only looks like the school’s is not heard', async ({ page, school }) => {
+  await page.goto(`${await school.signInLink('code@ecole.test')}&phone=android`);
+  await started(page);
+  const site = await openEmbedded(page, 'cgu');
+  const body = site.locator('body');
+  const before = page.url();
+  for (const host of ['ecole.localhost.autre.localhost', 'autre.localhost']) {
+    await body.evaluate((_, name) => {
+      location.href = `http://${name}:${location.port}/cgu?iframe_rendering=true`;
+    }, host);
+    await expect.poll(() => body.evaluate(() => location.hostname)).toBe(host);
+    await site.getByText('Messages à l’application').click();
+    for (const button of await site.locator('[data-tell]').all()) await button.click();
+  }
+  // The application has heard all of it when this one comes from the school itself.
+  await expect(page.getByRole('button', { name: 'Page précédente' })).toBeHidden();
+  expect(page.url()).toBe(before);
+  expect(await stored(page, 'quorna-phone')).not.toHaveProperty('IframeUrlRedirect');
+  expect(await body.evaluate(() => document.documentElement.dataset['rules'])).toBeUndefined();
+
+  await body.evaluate(() => {
+    location.href = `http://ecole.localhost:${location.port}/cgu`;
+  });
+  await expect.poll(() => body.evaluate(() => location.hostname)).toBe('ecole.localhost');
+  await expect
+    .poll(() => body.evaluate(() => document.documentElement.dataset['rules']))
+    .toContain('"ionic_platform":"android"');
+  await site.getByText('Messages à l’application').click();
+  await site.getByRole('button', { name: 'closeModalIframe' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  expect(await modalEvents(page)).toEqual(['modal:view /modal/iframe', 'modal:unview /splash']);
+});
+
+test('the back button of the phone, and a pull, close the page with all that follows', async ({
+  page,
+  school,
+}) => {
+  await page.goto(`${await school.signInLink('impaye@ecole.test')}&phone=android`);
+  await started(page);
+  await openEmbedded(page, 'dossier');
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'PAYER' })).toBeVisible();
+
+  await openEmbedded(page, 'dossier');
+  await expect(page.getByRole('button', { name: 'PAYER' })).toHaveCount(0);
+  const name = page.getByText('Quorna', { exact: true });
+  await name.hover();
+  await page.mouse.down();
+  await page.mouse.move(180, 200);
+  await page.mouse.up();
+  await expect(page.locator('ion-modal')).toHaveCount(1);
+  await name.hover();
+  await page.mouse.down();
+  await page.mouse.move(180, 500);
+  await page.mouse.up();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});

@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import { sentEvents, stored } from './device';
+import { expect, test } from './school';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
+const tabs = (page: Page) => page.getByRole('navigation', { name: 'Onglets' }).getByRole('link');
+
+test('a guest is welcomed, and chooses how to begin', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByRole('progressbar', { name: 'Chargement' }).first()).toBeVisible();
+  await expect(heading(page, /Décrocher ton permis/)).toBeVisible();
+  const views = (await sentEvents(page)).filter(({ name }) => name === 'page:view');
+  expect(views).toMatchObject([{ payload: { page: 'splash', withInit: true } }]);
+  await button(page, 'Me connecter').click();
+  await expect(page).toHaveURL(/\/login\/signIn$/);
+  await page.goto('/');
+  await button(page, 'Créer mon compte gratuit').click();
+  await expect(page).toHaveURL(/\/login\/register$/);
+  await page.goto('/');
+  await button(page, 'Ignorer').click();
+  await expect(page).toHaveURL(/\/code$/);
+  await expect(tabs(page)).toHaveText(['Code', 'Permis', 'Offres', 'Profil']);
+});
+
+for (const [email, tab, path] of [
+  ['conduite@ecole.test', 'Conduite', 'conduite'],
+  ['impaye@ecole.test', 'Conduite', 'impayes'],
+] as const) {
+  test(`${email} starts on ${path}, also when payments answer late`, async ({ page, school }) => {
+    await school.rule({ path: '/api/v1/account/*/payments', delay: 3000 });
+    await page.goto(await school.signInLink(email));
+    await expect(page).toHaveURL(new RegExp(`/${path}$`));
+    await expect(tabs(page)).toHaveText(['Accueil', 'Code', tab, 'Offres', 'Profil']);
+    await expect(heading(page, /100 000|Réserve des leçons|préférée/)).toBeHidden();
+  });
+}
+
+for (const email of ['nouveau@ecole.test', 'code@ecole.test', 'version@ecole.test']) {
+  test(`${email} hears of the driving lessons first`, async ({ page, school }) => {
+    await page.goto(await school.signInLink(email));
+    const offer = button(page, 'En savoir plus');
+    await expect(offer).toBeVisible();
+    await expect
+      .poll(async () => (await sentEvents(page)).filter(({ name }) => name === 'item:viewed'))
+      .toMatchObject([{ payload: { item: { item_location_id: 'marketingopen' } } }]);
+    await button(page, 'Fermer').click();
+    await expect(page).toHaveURL(/\/(code|accueil)$/);
+    await page.goBack();
+    await offer.click();
+    await expect(page).toHaveURL(/\/tunnelpaiementv2$/);
+  });
+}
+
+test('a failed instalment can be settled from any first page', async ({ page, school }) => {
+  await page.goto(await school.signInLink('impaye@ecole.test'));
+  await expect(page).toHaveURL(/\/impayes$/);
+  await page.goto('/code');
+  const pay = button(page, 'PAYER');
+  await expect(pay).toBeVisible();
+  await pay.click();
+  await expect.poll(() => page.url()).not.toContain('/code');
+});

@@ -1,0 +1,53 @@
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { StatsService } from '../../../core/outlets/stats-service';
+import { PurchasesState } from '../../../core/student/purchases-state';
+import { StudentService } from '../../../core/student/student-service';
+import { QrnPicture, SceneComponent } from '../../../ui';
+import { BackFromOffers } from '../../back-from-offers';
+import { packPrice } from '../pack-price';
+
+/** Ends the sign-up: on to the free theory training, or a look at the offers. */
+@Component({
+  selector: 'good-choice',
+  imports: [QrnPicture, SceneComponent],
+  templateUrl: './good-choice.html',
+  styleUrl: './good-choice.css',
+})
+export class GoodChoice {
+  /** A link to open. */
+  readonly chosen = output<string>();
+
+  readonly #stats = inject(StatsService);
+  readonly #student = inject(StudentService);
+  readonly #purchases = inject(PurchasesState);
+  readonly #backFromOffers = inject(BackFromOffers);
+  readonly #left = signal(false);
+
+  protected readonly price = computed(() =>
+    packPrice(this.#student.student, this.#purchases.summary()),
+  );
+  protected readonly lines = [
+    { picture: 'open-book', text: 'Un livret de code papier' },
+    { picture: 'graduation-cap', text: 'Un accès illimité à nos experts du code' },
+    {
+      picture: 'automobile',
+      text: 'Tes heures de conduites sur boîte manuelle ou automatique',
+    },
+  ];
+
+  protected redirectToCode(): void {
+    this.#leave('vers_code', 'serie-discovery');
+  }
+
+  protected async redirectToPermis(): Promise<void> {
+    await this.#backFromOffers.leave();
+    this.#leave('vers_pack_permis', 'offres');
+  }
+
+  #leave(label: string, link: string): void {
+    if (this.#left()) return;
+    this.#left.set(true);
+    this.#stats.send({ name: 'button:click', payload: { category: 'register', label } });
+    this.chosen.emit(link);
+  }
+}

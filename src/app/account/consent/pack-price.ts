@@ -1,0 +1,21 @@
+import type { Offer } from '../../core/records/offer';
+import type { Student } from '../../core/student/student';
+import type { StudentPurshases } from '../../core/student/student-purshases';
+import { FormatPricesPipe } from '../../ui/pipes/amounts-and-lists';
+
+const USUAL = 749;
+
+const euros = (amount: number) => `${new FormatPricesPipe().transform(amount)}€`;
+
+/** What the licence pack costs: a student whose home has a pricing zone pays its price. */
+export function packPrice(
+  student: Pick<Student, 'driving_department'> | null,
+  { offers, studentCustomOffers }: Pick<StudentPurshases, 'offers' | 'studentCustomOffers'>,
+): string {
+  const isPack = ({ offer_type }: Offer) => offer_type === 'big_pack';
+  if (student?.driving_department?.pricing_zone_id) {
+    return `Pour seulement ${euros(studentCustomOffers.find(isPack)?.amount || USUAL)}`;
+  }
+  const prices = offers.filter(isPack).map(({ amount }) => amount);
+  return `A partir de ${euros(prices.length ? Math.min(...prices) : USUAL)}`;
+}

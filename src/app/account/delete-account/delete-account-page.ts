@@ -1,0 +1,97 @@
+import { Component, computed, signal } from '@angular/core';
+import { applyWhen, form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { TraceMethods } from '../../core/debug/trace-methods';
+import {
+  AutocompleteLocalComponent,
+  LoadingButtonComponent,
+  QrnField,
+  QrnPicture,
+  type LookupOptions,
+} from '../../ui';
+import { AccountFrame } from '../frame/account-frame/account-frame';
+import { filled } from '../frame/field-rules';
+import { RefusalModal } from '../frame/refusal-modal/refusal-modal';
+import { SignedInPage } from '../frame/signed-in-page';
+
+const PASSED = "J'ai obtenu mon code";
+const OTHER = 'Autre raison';
+const reasonList = [
+  PASSED,
+  "J'ai obtenu mon permis",
+  "J'ai changé d'auto-école",
+  "J'ai un autre compte",
+  OTHER,
+].map((reason) => ({ name: reason, value: reason }));
+
+/** Deletes the account once the student has said why, and stays to tell that it is gone. */
+@TraceMethods('DeleteAccountPage')
+@Component({
+  selector: 'delete-account-page',
+  imports: [
+    AccountFrame,
+    AutocompleteLocalComponent,
+    FormField,
+    FormRoot,
+    LoadingButtonComponent,
+    QrnField,
+    QrnPicture,
+    RefusalModal,
+  ],
+  templateUrl: './delete-account-page.html',
+  styleUrls: ['../frame/form-card.css', './delete-account-page.css'],
+})
+export class DeleteAccountPage extends SignedInPage {
+  protected readonly deletion = form(
+    signal({ reason: '', reasonText: '' }),
+    (path) => {
+      required(path.reason);
+      applyWhen(
+        path,
+        ({ valueOf }) => valueOf(path.reason) === OTHER,
+        (other) => filled(other.reasonText),
+      );
+    },
+    { submission: { action: () => this.submitDeleteAccountForm() } },
+  );
+  protected readonly reasons: Partial<LookupOptions> = {
+    id: 'reasonAutoComp',
+    type: 'select',
+    placeholder: 'Choisis un motif',
+    fields: ['name'],
+    fieldname: 'name',
+    output: 'value',
+    value: '',
+    selectData: reasonList,
+  };
+  readonly #reason = computed(() => this.deletion.reason().value());
+  protected readonly otherChoice = computed(() => this.#reason() === OTHER);
+  protected readonly displayCode = computed(() => this.#reason() === PASSED);
+  /** The student who has passed the theory test hears first what comes next. */
+  protected readonly displayCodePage = signal(false);
+  protected readonly deleting = signal(false);
+  protected readonly accountJustDeleted = signal(false);
+
+  protected choose(reason: unknown): void {
+    this.deletion.reason().value.set(typeof reason === 'string' ? reason : '');
+  }
+
+  protected async submitDeleteAccountForm(): Promise<void> {
+    if (this.isOffline()) return;
+    if (this.displayCode()) return this.displayCodePage.set(true);
+    const { reason, reasonText } = this.deletion().value();
+    await this.deleteAccount(this.otherChoice() ? reasonText.trim() : reason);
+  }
+
+  protected async deleteAccount(reason = PASSED): Promise<void> {
+    const student = this.student();
+    if (!student || this.deleting() || this.isOffline()) return;
+    this.deleting.set(true);
+    // Start-up takes the guest before the answer is here.
+    this.isFarewell = true;
+    const answer = await this.studentService.deleteAccount({ reason }, student.remoteId);
+    this.deleting.set(false);
+    this.isFarewell = answer.ok;
+    if (answer.ok) this.accountJustDeleted.set(true);
+    else this.refuse(answer.error);
+  }
+}

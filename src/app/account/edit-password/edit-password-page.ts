@@ -1,0 +1,45 @@
+import { Component, signal } from '@angular/core';
+import { form, FormField, FormRoot } from '@angular/forms/signals';
+import { TraceMethods } from '../../core/debug/trace-methods';
+import { LoadingButtonComponent, QrnField } from '../../ui';
+import { AccountFrame } from '../frame/account-frame/account-frame';
+import { isNewPassword, repeats } from '../frame/field-rules';
+import { RefusalModal } from '../frame/refusal-modal/refusal-modal';
+import { SignedInPage } from '../frame/signed-in-page';
+
+const empty = { oldPassword: '', newPassword: '', confirmNewPassword: '' };
+
+@TraceMethods('EditPasswordPage')
+@Component({
+  selector: 'edit-password-page',
+  imports: [AccountFrame, FormField, FormRoot, LoadingButtonComponent, QrnField, RefusalModal],
+  templateUrl: './edit-password-page.html',
+  styleUrl: '../frame/form-card.css',
+})
+export class EditPasswordPage extends SignedInPage {
+  protected readonly passwords = form(
+    signal(empty),
+    (path) => {
+      isNewPassword(path.oldPassword);
+      isNewPassword(path.newPassword);
+      repeats(path.confirmNewPassword, path.newPassword);
+    },
+    { submission: { action: () => this.submitPasswordChangeForm() } },
+  );
+
+  protected async submitPasswordChangeForm(): Promise<void> {
+    if (this.isOffline()) return;
+    const { newPassword, confirmNewPassword, oldPassword } = this.passwords().value();
+    const answer = await this.studentService.updatePassword(
+      newPassword,
+      confirmNewPassword,
+      oldPassword,
+    );
+    if (!answer.ok) return this.refuse(answer.error);
+    this.passwords().reset(empty);
+    this.launchToaster({
+      text: 'Ton mot de passe a bien été mis à jour',
+      bgcolor: 'var(--color-info)',
+    });
+  }
+}

@@ -1,0 +1,25 @@
+import { ServiceError } from '../../core/errors/service-error';
+import { refusalText, serverReasons, type Asked } from './refusal-text';
+
+const refused = (status: number, body?: unknown, offline = false) =>
+  new ServiceError('E301', 'refused', undefined, status, body, offline);
+
+test.each<[string, Asked, ServiceError, RegExp]>([
+  ['a list', 'signIn', refused(401, { errors: ['Un', 'Deux'] }), /^Un$/],
+  ['full messages', 'signUp', refused(422, { errors: { full_messages: ['Un', 'Deux'] } }), /^Un$/],
+  ['a message', 'save', refused(406, { msg: 'Non' }), /^Non$/],
+  ['an empty list', 'signIn', refused(401, { errors: [] }), /pas pu te connecter/],
+  ['no reason', 'signUp', refused(500), /pas pu créer ton compte/],
+  ['a page of markup', 'reset', refused(502, '<html>'), /pas pu envoyer/],
+  ['too late', 'deletion', refused(408, { msg: 'Request timeout' }), /pas pu supprimer/],
+  ['a heavy picture', 'picture', refused(406, { msg: 'Too big' }), /dépasse 5Mo/],
+  ['a cut connection', 'save', refused(0), /Vérifie ta connexion/],
+  ['no network', 'save', refused(0, undefined, true), /hors ligne/],
+])('%s is told', (_, asked, error, text) => {
+  expect(refusalText(error, asked)).toMatch(text);
+});
+
+test('all reasons can be had', () => {
+  const error = refused(422, { errors: { full_messages: ['Un', 'Deux'] } });
+  expect(serverReasons(error)).toEqual(['Un', 'Deux']);
+});

@@ -1,0 +1,43 @@
+import { isRecord } from '../../core/config/stored-config';
+import type { ServiceError } from '../../core/errors/service-error';
+
+const AGAIN = 'merci de réessayer plus tard';
+const offline = 'Tu es hors ligne : certaines actions sont indisponibles';
+const unreached = 'Nous n’avons pas de réponse. Vérifie ta connexion, puis réessaie.';
+
+/** What the student hears when the server gave no reason that can be read. */
+const reasons = {
+  signIn: `Nous n'avons pas pu te connecter, ${AGAIN}`,
+  signUp: `Nous n'avons pas pu créer ton compte, ${AGAIN}`,
+  reset: `Nous n'avons pas pu envoyer cet email, ${AGAIN}`,
+  save: `Nous n'avons pas pu enregistrer tes informations, ${AGAIN}`,
+  picture: `Nous n'avons pas pu éditer tes informations, ${AGAIN}`,
+  deletion: `Nous n'avons pas pu supprimer ton compte, ${AGAIN}`,
+  signOut: `Nous n'avons pas pu te déconnecter, ${AGAIN}`,
+};
+
+/** By what was asked and the answer's status: they win over the server's words. */
+const known: Partial<Record<string, string>> = {
+  'picture 406': "Nous n'avons pas pu enregistrer ton fichier car ton image dépasse 5Mo",
+  'picture 413': "Nous n'avons pas pu enregistrer ton fichier car ton image dépasse 5Mo",
+};
+
+export type Asked = keyof typeof reasons;
+
+/** The server's own reasons: `errors` as a list or with `full_messages`, or `msg`. */
+export function serverReasons({ body }: ServiceError): string[] {
+  if (!isRecord(body)) return [];
+  const { errors, msg } = body;
+  const given = isRecord(errors) ? errors['full_messages'] : (errors ?? msg);
+  return [given].flat().filter((it): it is string => typeof it === 'string' && it.trim() !== '');
+}
+
+/** Why something was refused, in words for the student: there are always some. */
+export function refusalText(error: ServiceError, asked: Asked): string {
+  const told = known[`${asked} ${error.status}`];
+  if (told) return told;
+  if (error.offline) return offline;
+  if (error.status === 0) return unreached;
+  if (error.status === 408) return reasons[asked];
+  return serverReasons(error)[0] ?? reasons[asked];
+}

@@ -1,0 +1,227 @@
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { FormField } from '@angular/forms/signals';
+import { of } from 'rxjs';
+import { environment } from '../../../../environments/environment';
+import { ConfigUserService } from '../../../core/config/config-user-service';
+import { isRecord } from '../../../core/config/stored-config';
+import { SentryService } from '../../../core/errors/sentry-service';
+import { PostalCodeService, type Town } from '../../../core/places/postal-code-service';
+import type { Student } from '../../../core/student/student';
+import { StudentService } from '../../../core/student/student-service';
+import { Device } from '../../../platform/device/device';
+import { PhoneBack } from '../../../shell/navigation/phone-back';
+import { BasePage } from '../../../shell/page/base-page';
+import {
+  AutocompleteComponent,
+  AutoFocus,
+  LoadingButtonComponent,
+  QrnField,
+  QrnIcon,
+  Screen,
+} from '../../../ui';
+import { ConfettisComponent } from '../../../ui/celebration/confettis-component';
+import { BackFromOffers } from '../../back-from-offers';
+import { GoodChoice } from '../../consent/good-choice/good-choice';
+import { AccountFrame } from '../../frame/account-frame/account-frame';
+import { WaitingModal } from '../../frame/waiting-modal/waiting-modal';
+import { AccountFlow } from '../../offered/account-flow';
+import { Consent, type ConsentScreen } from '../../offered/consent';
+import { ConsentScreens } from '../../offered/consent-screens/consent-screens';
+import { ChoiceCards } from '../choice-cards/choice-cards';
+import { EmailCheck } from '../email-check';
+import { SignUpForm } from '../sign-up-form';
+import { drivingSchools, motivations, PASSWORD_STEP, steps } from '../steps';
+
+/** Two taps on the same place are one: the next screen has its button there too. */
+const TWO_TAPS = 350;
+/** The last words stay that long, also for who sees no confetti. */
+const LAST_WORDS = 1500;
+
+/** Creates an account in six small steps, and welcomes the new student. */
+@Component({
+  selector: 'sign-up-page',
+  imports: [
+    AccountFrame,
+    AutocompleteComponent,
+    AutoFocus,
+    ChoiceCards,
+    ConfettisComponent,
+    ConsentScreens,
+    FormField,
+    GoodChoice,
+    LoadingButtonComponent,
+    QrnField,
+    QrnIcon,
+    WaitingModal,
+  ],
+  providers: [AccountFlow, EmailCheck, SignUpForm],
+  templateUrl: './sign-up-page.html',
+  styleUrl: './sign-up-page.css',
+  host: {
+    '(window:pagehide)': 'form.keep()',
+    '(document:visibilitychange)': 'form.keep()',
+  },
+})
+export class SignUpPage extends BasePage {
+  protected override readonly loadsAgain = false;
+
+  readonly #student = inject(StudentService);
+  readonly #configUser = inject(ConfigUserService);
+  readonly #consent = inject(Consent);
+  readonly #sentry = inject(SentryService);
+  readonly #postalCodes = inject(PostalCodeService);
+  readonly #backFromOffers = inject(BackFromOffers);
+  readonly #isPhone = inject(Device).isPhone;
+  readonly #desktop = inject(Screen).desktop;
+  protected readonly form = inject(SignUpForm);
+  protected readonly flow = inject(AccountFlow);
+
+  protected readonly bars = computed(() => (this.#desktop() ? 'top' : 'none'));
+  protected readonly steps = steps;
+  protected readonly drivingSchools = drivingSchools;
+  protected readonly motivations = motivations;
+  protected readonly passwordStep = PASSWORD_STEP;
+  protected readonly privacy = `${environment.cmsBase}/politique-confidentialite`;
+  protected readonly suggestion = computed(() =>
+    this.form.email.suggestion(this.form.values().email),
+  );
+  /** The screen was changed by the student, who goes on typing there. */
+  protected readonly moved = signal(false);
+  protected readonly checking = signal(false);
+  protected readonly button = computed(() => ({
+    type: 'submit' as const,
+    text: this.form.isLast() ? 'Valider' : 'Suivant',
+    disabled: !this.form.canGoOn(),
+    loading: this.checking(),
+  }));
+  #movedAt = 0;
+
+  protected readonly celebrating = signal(false);
+  protected readonly asked = signal<readonly ConsentScreen[]>([]);
+  protected readonly stage = signal<'form' | 'consent' | 'choice'>('form');
+  #created: { student: Student; at: number; answered: Promise<boolean> } | null = null;
+
+  /** What was picked before is found again without asking for it. */
+  protected readonly lookup = computed(() => ({
+    id: 'tunnelFormAPageAutocomplete',
+    service: {
+      get: (text: string) => {
+        const { town } = this.form.values();
+        return town?.name === text ? of([town]) : this.#postalCodes.get(text);
+      },
+    },
+    fieldname: 'name',
+    placeholder: 'Rechercher un code postal...',
+    value: this.#townAtFirst()?.name ?? '',
+  }));
+  readonly #townAtFirst = signal(this.form.values().town);
+
+  constructor() {
+    super();
+    const phoneBack = inject(PhoneBack);
+    const ownWay = () => this.goBack();
+    phoneBack.ownWay = ownWay;
+    inject(DestroyRef).onDestroy(() => {
+      this.form.keep();
+      if (phoneBack.ownWay === ownWay) phoneBack.ownWay = null;
+    });
+  }
+
+  protected async load(): Promise<void> {
+    if (await this.#backFromOffers.isBack()) await this.openLink('code');
+  }
+
+  protected goBack(): void {
+    if (this.stage() !== 'form') return;
+    if (this.form.step() > 0) return this.#move(-1);
+    const cameFromSite = !this.#isPhone && document.referrer.startsWith(`${environment.cmsBase}/`);
+    void this.openLink(cameFromSite ? 'home' : 'login');
+  }
+
+  protected async goOn(event: Event): Promise<void> {
+    event.preventDefault();
+    const tooSoon = Date.now() - this.#movedAt < TWO_TAPS;
+    if (tooSoon || this.checking() || !this.form.canGoOn()) return;
+    if (this.form.isLast()) return this.#create();
+    if (this.form.step() === PASSWORD_STEP) {
+      this.checking.set(true);
+      await this.whileHere(this.form.email.check(this.form.values().email));
+      this.checking.set(false);
+      if (!this.form.canGoOn()) return;
+    }
+    this.#move(1);
+  }
+
+  protected pickTown(picked: unknown): void {
+    this.form.set('town', isRecord(picked) ? (picked as unknown as Town) : null);
+  }
+
+  protected takeSuggestion(address: string): void {
+    this.form.set('email', address);
+    void this.form.email.check(address);
+  }
+
+  protected openPrivacy(event: Event): void {
+    event.preventDefault();
+    void this.openLink('politiqueConfidentialite', { target: '_system' });
+  }
+
+  protected signIn(): void {
+    void this.openLink('login/signIn');
+  }
+
+  #move(by: 1 | -1): void {
+    this.#movedAt = Date.now();
+    this.#townAtFirst.set(this.form.values().town);
+    this.moved.set(true);
+    this.form.move(by);
+  }
+
+  async #create(): Promise<void> {
+    const answers = this.form.values();
+    const outcome = await this.whileHere(this.flow.signUp(this.form.account(), 'spa'));
+    if (!outcome) return;
+    if (!outcome.ok) {
+      this.launchToaster({ text: outcome.text, bgcolor: 'var(--color-danger)', duration: 8000 });
+      return;
+    }
+    this.form.finish();
+    const answered = this.#answer(outcome.student, answers);
+    this.#created = { student: outcome.student, at: Date.now(), answered };
+    this.celebrating.set(true);
+  }
+
+  /** The two last steps; sent at once, since a new student may leave during the confetti. */
+  async #answer(
+    student: Student,
+    { drivingSchool, motivation }: { drivingSchool: string; motivation: string },
+  ): Promise<boolean> {
+    const answer = await this.#student.postRegistration({
+      registred_with_driving_school: String(drivingSchool === 'oui'),
+      code_motivation: motivation,
+    });
+    const isKept =
+      answer.ok && isRecord(answer.value) && 'registred_with_driving_school' in answer.value;
+    if (isKept) await this.#configUser.update(student, { showPostRegistration: false });
+    else this.#sentry.sendToSentry('PostRegistration Service failed !', student);
+    return isKept;
+  }
+
+  protected celebrated(): void {
+    const created = this.#created;
+    if (!created) return;
+    this.#created = null;
+    this.after(
+      Math.max(0, created.at + LAST_WORDS - Date.now()),
+      () => void this.#welcome(created),
+    );
+  }
+
+  async #welcome({ student, answered }: { student: Student; answered: Promise<boolean> }) {
+    this.celebrating.set(false);
+    await this.whileHere(this.flow.registered(student, this.form.newsletter()));
+    await this.whileHere(answered);
+    this.asked.set(await this.whileHere(this.#consent.screens()));
+    this.stage.set(this.asked().length ? 'consent' : 'choice');
+  }
+}

@@ -1,0 +1,100 @@
+import { inject, Service } from '@angular/core';
+import { AlertController } from '@ionic/angular';
+import { BehaviorSubject } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { ConfigUserService } from '../../core/config/config-user-service';
+import { TraceMethods } from '../../core/debug/trace-methods';
+import { StorePage } from '../../core/outlets/store-page';
+import type { Student } from '../../core/student/student';
+import { StudentService } from '../../core/student/student-service';
+import { Device } from '../../platform/device/device';
+import { STORE_REVIEW } from '../../platform/review/store-review';
+import { NavigationService } from '../../shell/navigation/navigation-service';
+import type { Session } from '../../theory/engine/offered/session';
+import { dueStep, finishedSessions } from '../rating-rules';
+
+/** The screens of the rating page: 0 and 1 ask the question. */
+export const HAPPY = 2;
+export const DISAPPOINTED = 3;
+
+/** A phone that asks for stars says nothing when it doesn't: then its store opens. */
+const ASKED_IN_VAIN = 5000;
+
+/** Asks a student on a phone what they think of the application, once a step on their way. */
+@TraceMethods('AppRatingService')
+@Service()
+export class AppRatingService {
+  readonly #config = inject(ConfigUserService);
+  readonly #student = inject(StudentService);
+  readonly #navigation = inject(NavigationService);
+  readonly #alerts = inject(AlertController);
+  readonly #store = inject(StorePage);
+  readonly #device = inject(Device);
+  readonly #rating = new BehaviorSubject(0);
+
+  readonly launchReview = inject(STORE_REVIEW);
+  /** Which of its screens the rating page shows. */
+  readonly rating$ = this.#rating.asObservable();
+  /** The question has led to the rating page. */
+  launched = false;
+
+  displayRatingSlider(screen: number): void {
+    this.#rating.next(screen);
+  }
+
+  /** Pages don't wait for it. `sessions`: all of the student's. */
+  async checkRating(student: Student | null, sessions: readonly Session[]): Promise<void> {
+    if (!sessions.length || !this.#device.isPhone) return;
+    const finished = finishedSessions(sessions);
+    let step: number | null = null;
+    await this.#config.update(student, (now) => {
+      step = now.appRatingDone ? null : dueStep(finished, now.appRatingStepDone ?? 0);
+      return step === null ? {} : { appRatingStepDone: step };
+    });
+    if (step !== null) await this.launchAppRating();
+  }
+
+  async launchAppRating(): Promise<void> {
+    const alert = await this.#alerts.create({
+      mode: 'ios',
+      header: 'Que penses-tu de Quorna ?',
+      message:
+        "Ton avis nous intéresse ! Choisis l'une des réponses ci-dessous pour nous aider à améliorer l'application.",
+      buttons: [
+        { text: "J'adore", handler: () => void this.#answered(HAPPY) },
+        { text: 'Je suis déçu-e', handler: () => void this.#answered(DISAPPOINTED) },
+        { text: 'Plus Tard', role: 'cancel' },
+      ],
+    });
+    await alert.present();
+  }
+
+  /** The phone's own question; where an iPhone doesn't ask it, its store opens. */
+  async rate(): Promise<void> {
+    if (!(await this.launchReview.isRatingSupported())) return;
+    let waiting: ReturnType<typeof setTimeout> | undefined;
+    this.launchReview.rating().subscribe({
+      next: (status) => {
+        clearTimeout(waiting);
+        if (status === 'requested') waiting = setTimeout(() => this.openStore(), ASKED_IN_VAIN);
+      },
+      error: () => {
+        clearTimeout(waiting);
+        this.openStore();
+      },
+    });
+  }
+
+  openStore(): void {
+    if (this.#device.kind === 'ios') void this.#store.open();
+  }
+
+  /** The school's own people go straight to the stars. */
+  async #answered(screen: number): Promise<void> {
+    const email = this.#student.student?.email ?? '';
+    if (environment.staffEmails.some((part) => email.includes(part))) return this.rate();
+    this.displayRatingSlider(screen);
+    this.launched = true;
+    await this.#navigation.open('rating', { forceRoot: true });
+  }
+}

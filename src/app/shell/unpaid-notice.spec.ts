@@ -1,0 +1,53 @@
+import { TestBed } from '@angular/core/testing';
+import { ConfigUserService, type UserConfig } from '../core/config/config-user-service';
+import { Notices } from '../core/ports/notices';
+import { PurchasesState } from '../core/student/purchases-state';
+import { StudentService } from '../core/student/student-service';
+import { UnpaidNotice } from './unpaid-notice';
+
+function unpaid(config: Partial<UserConfig>, payments: unknown[] = []) {
+  const toast = vi.fn();
+  const update = (_: unknown, change: object | ((now: object) => object)) =>
+    Promise.resolve(
+      Object.assign(config, typeof change === 'function' ? change({ ...config }) : change),
+    );
+  const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
+  TestBed.configureTestingModule({
+    providers: [
+      provide(ConfigUserService, { update }),
+      provide(StudentService, { student: { remoteId: '12' } }),
+      provide(Notices, { toast }),
+      provide(PurchasesState, {
+        whenLoaded: () => Promise.resolve(),
+        summary: () => ({ payments }),
+      }),
+    ],
+  });
+  return { notice: TestBed.inject(UnpaidNotice), toast, config };
+}
+
+test('the toast follows the modal, once', async () => {
+  const { notice, toast, config } = unpaid({ outstandingPaymentModalShown: true });
+  await notice.remind();
+  expect(toast).not.toHaveBeenCalled();
+  await notice.modalClosed();
+  await notice.modalClosed();
+  await notice.remind();
+  expect(toast).toHaveBeenCalledTimes(1);
+  expect(config).toEqual({
+    outstandingPaymentModalShown: false,
+    impayesStickyToasterShown: true,
+    outstandingPayment: true,
+  });
+});
+
+test('the last failed plan is to be settled', async () => {
+  const plan = (status: string, payment_plan_user_id: number | null) => ({
+    payment_plan_user: { data: { attributes: { status } } },
+    payment_plan_user_id,
+  });
+  const payments = [plan('failed', 1), plan('failed', 2), plan('failed', null), plan('paid', 3)];
+  expect(await unpaid({}, payments).notice.planToSettle()).toEqual({ ppu: '2' });
+  TestBed.resetTestingModule();
+  expect(await unpaid({}, [plan('paid', 3)]).notice.planToSettle()).toBeNull();
+});

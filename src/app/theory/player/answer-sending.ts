@@ -1,0 +1,57 @@
+import { inject, Service } from '@angular/core';
+import { StudentService } from '../../core/student/student-service';
+import { AnswerService, type CrashTestResult } from '../engine/offered/answer-service';
+import type { Untaken } from '../engine/offered/answer';
+import type { Session } from '../engine/offered/session';
+import type { QuestionVisit } from './question-visit';
+
+/** What became of an answer. */
+export type Sent =
+  | { taken: true; session: Session; letters: readonly string[] }
+  | { taken: true; verdict: CrashTestResult }
+  | { taken: false; why: Untaken };
+
+const untaken = ['launchMaj', 'delSession', 'error'];
+
+/** Sends the answer and counts it, also when the student leaves meanwhile. */
+@Service()
+export class AnswerSending {
+  readonly #answers = inject(AnswerService);
+  readonly #student = inject(StudentService);
+
+  async send(visit: QuestionVisit, trigger: string): Promise<Sent> {
+    const [question, run, form] = [visit.question(), visit.run(), visit.form()];
+    if (!question) return { taken: false, why: 'error' };
+    if (!run) {
+      const verdict = await this.#answers.sendCrashTestAnswer(question.id, form);
+      return verdict.ok
+        ? { taken: true, verdict: verdict.value }
+        : { taken: false, why: 'error' };
+    }
+    const { session, serie } = run;
+    const answer = await this.#answers.sendAnswer(
+      form,
+      this.#student.student,
+      question,
+      session.id,
+      serie.id,
+      trigger,
+    );
+    if (!answer) return { taken: false, why: 'error' };
+    if (answer.id && untaken.includes(answer.id)) {
+      return { taken: false, why: answer.id as Untaken };
+    }
+    const saved = await this.#answers.saveAnswer(answer, session.id);
+    // An earlier answer to the same question counts, not this one.
+    const letters = answer.answer.length ? answer.answer : visit.letters();
+    return {
+      taken: true,
+      session: saved ?? session.with({ answers: [...session.answers, answer] }),
+      letters: letters.map((letter) => letter.toUpperCase()),
+    };
+  }
+
+  end(verdict: CrashTestResult): void {
+    this.#answers.crashTestAnswerObs.next(verdict);
+  }
+}

@@ -1,0 +1,176 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { ConfigUserService } from '../../core/config/config-user-service';
+import { NetworkService } from '../../core/network/network-service';
+import { KameleoonService } from '../../core/outlets/kameleoon-service';
+import { StatsService } from '../../core/outlets/stats-service';
+import { Notices } from '../../core/ports/notices';
+import { PurchasesState } from '../../core/student/purchases-state';
+import { StudentService } from '../../core/student/student-service';
+import { randomMinMax } from '../../core/util/utils';
+import { NavigationService } from '../../shell/navigation/navigation-service';
+import type { Session } from '../engine/offered/session';
+import type { RouteType } from '../engine/offered/theory-modes';
+import { films, offerPages } from './marketing-films';
+import type { VideoEvent } from './offered/video/video-component';
+import { mistakesPitch, trainingPitch, type Pitch, type PitchPlace } from './pitch-rules';
+import { isOffer, type Choice, type PromptName } from './prompts';
+import type { QuestionVisit } from './question-visit';
+
+const places: Partial<Record<RouteType, string>> = {
+  erreurs: 'erreurs',
+  examens: 'examen',
+  thematiques: 'thematique',
+};
+const reserved = (id: string) => ({
+  bannerInfo: {
+    item_id: 'big_pack',
+    item_promo_type: 'regular',
+    item_location_id: id,
+    item_location_format: 'modale',
+    item_promo_content: 'reserved',
+  },
+});
+
+/** What the player offers between questions, and the prompt that is showing; for one visit. */
+@Injectable()
+export class Pitches {
+  readonly #config = inject(ConfigUserService);
+  readonly #stats = inject(StatsService);
+  readonly #notices = inject(Notices);
+  readonly #purchases = inject(PurchasesState);
+  readonly #student = inject(StudentService);
+  readonly #navigation = inject(NavigationService);
+
+  readonly prompt = signal<PromptName | null>(null);
+  readonly film = films[randomMinMax(0, films.length - 1)]!;
+  /** An experiment shows a film in the place of offers and cheers. */
+  #withFilms = false;
+  #position: number | null = null;
+
+  constructor() {
+    const network = inject(NetworkService);
+    const asked = inject(KameleoonService).testABVideoPub$.subscribe(({ withPub }) => {
+      if (withPub === true) this.#withFilms = !network.isOffline();
+    });
+    inject(DestroyRef).onDestroy(() => asked.unsubscribe());
+  }
+
+  in(position: number | null): void {
+    this.#position = position;
+  }
+
+  cheer(name: PromptName): void {
+    if (this.#withFilms) this.#showFilm();
+    else this.prompt.set(name);
+  }
+
+  askToSignUp(): void {
+    this.#offer('modalSeriesGuest');
+  }
+  /** A series that the account does not open. */
+  reserved(): void {
+    this.#offer('marketingRegular', reserved('marketingregular'));
+  }
+
+  /** True when the student may write to the school's experts; else an offer has come up. */
+  mayAskExperts(questionId: string): boolean {
+    const item = { item_id: 'zaz_serie_help_click', zaz_question_id: questionId };
+    this.#stats.send({ name: 'item:clicked', payload: { item } });
+    if (this.#student.student?.code || this.#purchases.summary().canZendesk()) return true;
+    this.#notices.modal('marketingZendesk', reserved('marketingzendesk'));
+    return false;
+  }
+
+  /** After an answer, now and then. */
+  async afterAnswer({ type, run, index }: QuestionVisit, session: Session): Promise<void> {
+    const { student } = this.#student;
+    const serie = run()?.serie;
+    const cycle = this.#student.getUserLifeCycle(student);
+    const mayBuy = cycle.isUserEngaged && !this.#purchases.summary().isPackPermis();
+    if (!type || !serie || serie.type === 'Discovery') return;
+    const place: PitchPlace = { serieId: serie.id, sessionId: session.id, type };
+    if (type === 'erreurs' && mayBuy) {
+      const praised = await this.#remember((now) => mistakesPitch(now, place, serie.nbQuestions));
+      if (praised) this.#praise(type, praised);
+    } else if (type !== 'erreurs' && (mayBuy || cycle.isUserRegistered)) {
+      const played = {
+        drawn: randomMinMax(1, serie.nbQuestions) === index() + 1,
+        answered: session.answersCount,
+        questions: serie.nbQuestions,
+        good: session.stats.goodAnswers,
+      };
+      const praised = await this.#remember((now) => trainingPitch(now, place, played));
+      if (praised && this.#withFilms) this.#showFilm();
+      else if (praised) this.#praise(type, praised);
+    }
+  }
+
+  followFilm({ clicked, ended, close }: VideoEvent): void {
+    if (clicked) this.#buy();
+    else if (ended || close) this.#endFilm();
+  }
+
+  /** True when the choice was one of ours. */
+  choose(choice: Choice): boolean {
+    const name = this.prompt();
+    if (choice === 'film') this.#buy();
+    else if (isOffer(name)) {
+      this.prompt.set(null);
+      const options = { target: '_system', forceOutLink: true };
+      if (choice === 'details') {
+        this.#send('item:clicked');
+        void this.#navigation.open(offerPages[name], options);
+      } else if (this.#student.student?.isGuest()) {
+        void this.#navigation.open('series/entrainements');
+      }
+    } else return false;
+    return true;
+  }
+
+  #offer(type: string, properties?: Record<string, unknown>): void {
+    if (this.#withFilms) this.#showFilm();
+    else this.#notices.modal(type, properties);
+  }
+
+  async #remember(
+    pitch: (now: Pitch['series']) => Pitch,
+  ): Promise<number> {
+    let praised = 0;
+    await this.#config.update(this.#student.student, ({ modalSeries }) => {
+      const next = pitch(modalSeries ?? []);
+      praised = next.praised;
+      return { modalSeries: [...next.series] };
+    });
+    return praised;
+  }
+
+  #praise(type: RouteType, nbGoodAnswers: number): void {
+    this.#notices.modal('modalPubEntrainenements', {
+      nbGoodAnswers,
+      bannerInfo: {
+        item_id: 'big_pack',
+        item_promo_type: 'regular',
+        item_location_id: `question_${places[type] ?? 'simples'}`,
+        item_location_format: 'modale',
+        item_promo_content: 'pret_conduite',
+      },
+    });
+  }
+
+  #showFilm(): void {
+    this.prompt.set('film');
+    this.#send('item:viewed');
+  }
+  #endFilm(): void {
+    if (this.prompt() === 'film') this.prompt.set(this.film.kind);
+  }
+  #buy(): void {
+    this.#endFilm();
+    this.#send('item:clicked');
+    void this.#navigation.open('permis');
+  }
+  #send(name: 'item:viewed' | 'item:clicked'): void {
+    const item_location_id = `liste_serie_simples_${this.#position}`;
+    this.#stats.send({ name, payload: { item: { ...this.film.item, item_location_id } } });
+  }
+}

@@ -1,0 +1,32 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { LoadingButtonComponent, ModalComponent, QrnIcon, QrnPicture, Screen } from '../../../ui';
+import { VideoComponent, type VideoEvent } from '../offered/video/video-component';
+import { prompts, type Choice, type Prompt, type PromptName } from '../prompts';
+
+/** One of the player's prompts; closing it is a choice too. */
+@Component({
+  selector: 'player-prompt',
+  imports: [LoadingButtonComponent, ModalComponent, QrnIcon, QrnPicture, VideoComponent],
+  templateUrl: './player-prompt.html',
+  styleUrl: './player-prompt.css',
+})
+export class PlayerPrompt {
+  readonly name = input.required<PromptName>();
+  readonly busy = input(false);
+  readonly film = input('');
+  readonly chosen = output<Choice>();
+  readonly filmEvent = output<VideoEvent>();
+
+  readonly #desktop = inject(Screen).desktop;
+  protected readonly prompt = computed<Prompt>(() => prompts[this.name()]);
+  protected readonly modal = computed(() => {
+    const { id, sizes, dynamicHeight = false, closable = false } = this.prompt();
+    return { id, size: sizes?.[this.#desktop() ? 1 : 0], dynamicHeight, closable };
+  });
+  protected readonly video = computed(() => ({
+    src: this.film(),
+    withSound: true,
+    timer: true,
+    duration: 5,
+  }));
+}

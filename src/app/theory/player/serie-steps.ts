@@ -1,0 +1,54 @@
+import { inject, Service } from '@angular/core';
+import { StudentService } from '../../core/student/student-service';
+import { nextSerie } from '../engine/offered/serie';
+import { linkOf, SerieLauncher, type Run } from '../engine/offered/serie-launcher';
+import type { Session } from '../engine/offered/session';
+import { firstUnanswered } from '../engine/offered/session-rules';
+import { SeriesContext } from '../engine/offered/series-context';
+import { SessionsService } from '../engine/offered/sessions-service';
+import { firstSession } from './first-serie';
+
+/** The steps from one series to another. */
+@Service()
+export class SerieSteps {
+  readonly #student = inject(StudentService);
+  readonly #sessions = inject(SessionsService);
+  readonly #series = inject(SeriesContext);
+  readonly #launcher = inject(SerieLauncher);
+
+  /** The session of the first training series ever, when that is the one being played. */
+  async firstSession({ type, serie }: Run): Promise<Session | null> {
+    if (type !== 'entrainements') return null;
+    const sessions = await this.#sessions.readSessions(this.#student.student);
+    return firstSession(sessions, serie.id);
+  }
+
+  /** The address of the next series, ready to play; null when it can't be had. */
+  async nextSerie({ type, serie }: Run): Promise<string | null> {
+    const { student } = this.#student;
+    const series = await this.#series.getSeriesList(student);
+    const next = series.ok ? nextSerie(series.value, serie) : null;
+    if (!next || type === 'crashtest') return null;
+    const run = await this.#launcher.prepare(type, next.id, student);
+    return run.ok ? linkOf(run.value) : null;
+  }
+
+  /** The server has lost the session; with it go all sessions of mistakes, which are one there. */
+  async forget({ type, session }: Run): Promise<void> {
+    const { student } = this.#student;
+    await this.#sessions.deleteSession(session.id, student);
+    if (type !== 'erreurs') return;
+    for (const one of await this.#sessions.readSessions(student)) {
+      if (one.isOfMistakes) await this.#sessions.deleteSession(one.id, student);
+    }
+  }
+}
+
+/** After an answer: the address of the next question, or null at the end of the series. */
+export function nextQuestion({ type, serie, session }: Run, wasRight: boolean): string | null {
+  // A right answer has left the mistakes, a wrong one has gone to their end: the first is next.
+  const over = type === 'erreurs' && wasRight && serie.nbQuestions <= 1;
+  const questionIndex = over ? null : firstUnanswered(serie, session);
+  if (questionIndex === null) return null;
+  return linkOf({ type, serie, session, questionIndex, nextIndex: null });
+}

@@ -1,0 +1,295 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { ConfigUserService } from '../../../core/config/config-user-service';
+import { TraceMethods } from '../../../core/debug/trace-methods';
+import { NetworkService } from '../../../core/network/network-service';
+import { StatsService } from '../../../core/outlets/stats-service';
+import { StorageService } from '../../../core/store/storage-service';
+import { PurchasesState } from '../../../core/student/purchases-state';
+import { StudentService } from '../../../core/student/student-service';
+import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
+import { TopNavComponent } from '../../../shell/bars/top-nav-component';
+import { BasePage } from '../../../shell/page/base-page';
+import { BlocErrorComponent, BlocHeaderComponent, QrnIcon } from '../../../ui';
+import { GamificationService } from '../../../engagement/offered/gamification-service';
+import type { Untaken } from '../../engine/offered/answer';
+import type { CrashTestResult } from '../../engine/offered/answer-service';
+import { linkOf, type Run } from '../../engine/offered/serie-launcher';
+import type { Session } from '../../engine/offered/session';
+import { isRouteType, theoryModes } from '../../engine/offered/theory-modes';
+import { ZazVersionService } from '../../engine/offered/zaz-version-service';
+import { AnswerForm } from '../answer-form/answer-form';
+import { AnswerSending } from '../answer-sending';
+import { CorrectionBlock } from '../correction/correction-block';
+import { cheeredRun } from '../first-serie';
+import { Countdown } from '../offered/media/countdown';
+import { MediaComponent } from '../offered/media/media-component';
+import { Pitches } from '../pitches';
+import { PlayerPrompt } from '../prompt/player-prompt';
+import type { Choice } from '../prompts';
+import { QuestionLoading } from '../question-loading';
+import { QuestionVisit } from '../question-visit';
+import { nextQuestion, SerieSteps } from '../serie-steps';
+import { VerdictBar } from '../verdict/verdict-bar';
+
+/** A guest answers so many questions of a series. */
+const FREE_QUESTIONS = 3;
+/** The button is full after 20 seconds; the answer is taken one later. */
+const TIME_TO_ANSWER = 21_000;
+
+/** One question of a series. The next one has a page of its own: nothing of this one stays. */
+@TraceMethods('SeriePage')
+@Component({
+  selector: 'serie-page',
+  imports: [
+    AnswerForm,
+    BlocErrorComponent,
+    BlocHeaderComponent,
+    CorrectionBlock,
+    FooterNavComponent,
+    MediaComponent,
+    PlayerPrompt,
+    QrnIcon,
+    TopNavComponent,
+    VerdictBar,
+  ],
+  providers: [Pitches],
+  templateUrl: './serie-page.html',
+  styleUrl: './serie-page.css',
+})
+export class SeriePage extends BasePage {
+  protected override readonly storageNotice = 'modalStorage2';
+  protected override readonly loadsAgain = false;
+
+  readonly #address = inject(ActivatedRoute).snapshot.paramMap;
+  readonly #students = inject(StudentService);
+  readonly #config = inject(ConfigUserService);
+  readonly #network = inject(NetworkService);
+  readonly #storage = inject(StorageService);
+  readonly #events = inject(StatsService);
+  readonly #purchases = inject(PurchasesState);
+  readonly #bank = inject(ZazVersionService);
+  readonly #questions = inject(QuestionLoading);
+  readonly #sending = inject(AnswerSending);
+  readonly #steps = inject(SerieSteps);
+  readonly #badges = inject(GamificationService);
+  protected readonly pitches = inject(Pitches);
+
+  readonly #type = this.#address.get('type');
+  protected readonly visit = new QuestionVisit(isRouteType(this.#type) ? this.#type : null);
+  protected readonly mode = this.visit.type && theoryModes[this.visit.type];
+  protected readonly hasExperts = computed(() => this.#purchases.summary().canZendesk());
+  protected readonly updating = signal(false);
+
+  #countdown: Countdown | null = null;
+  protected readonly counting = signal<'running' | 'paused' | null>(null);
+
+  protected readonly media = computed(() => ({
+    question: this.visit.question(),
+    scope: this.visit.showsCorrection() ? ('answer' as const) : ('question' as const),
+    serieType: this.visit.type,
+    pause: this.pitches.prompt() === 'quitExam',
+    mute: this.visit.muted(),
+    reload: this.visit.replay(),
+  }));
+
+  get #isGuest(): boolean {
+    return Boolean(this.#students.student?.isGuest());
+  }
+
+  protected async load(): Promise<void> {
+    const { type } = this.visit;
+    const [serieId, place, sessionId] = ['serieId', 'questionIndex', 'sessionId'].map(
+      (name) => this.#address.get(name) ?? '',
+    );
+    if (!type) return this.visit.unavailable.set(true);
+    if (this.#isGuest) void this.#badges.unlockBadgeInStorage('start_zaz_serie');
+    const [config, opened] = await this.whileHere(
+      Promise.all([
+        this.#config.getUserConfig(this.#students.student),
+        this.#questions.open(type, serieId!, place!, sessionId!),
+      ]),
+    );
+    if ('instead' in opened) return this.#goOn(opened.instead);
+    if (this.#network.isOffline() && (this.#isGuest || 'error' in opened)) {
+      return this.navigationService.saveLinkToReload();
+    }
+    if ('error' in opened) {
+      if (opened.error?.errorCode === 'E202') await this.#askToSignUp();
+      return this.visit.unavailable.set(true);
+    }
+    const { question, run, index } = opened;
+    const muted = config?.mute ?? true;
+    this.visit.show(question, run, index, muted);
+    this.pitches.in(run?.serie.position ?? null);
+    this.#nameVisit(run);
+    this.#questions.lookAhead(question, run, index, !muted);
+    if (run && this.#isGuest && index >= FREE_QUESTIONS) {
+      this.visit.locked.set(true);
+      await this.#askToSignUp();
+    }
+    if (run) void this.#greet(run);
+  }
+
+  protected async submit(trigger = 'submitAnswer'): Promise<void> {
+    const { visit } = this;
+    if (visit.sending() || visit.answered() || visit.locked()) return;
+    this.#stopCounting();
+    visit.sending.set(true);
+    const sent = await this.whileHere(this.#sending.send(visit, trigger));
+    visit.sending.set(false);
+    if (!sent.taken) return this.#notTaken(sent.why);
+    visit.answered.set(true);
+    if (trigger === 'submitAnswer') void this.#badges.countAnswer(visit.right());
+    if ('verdict' in sent) return this.#judged(sent.verdict);
+    visit.take(sent.session, sent.letters);
+    if (!this.mode?.correction) return this.next();
+    await this.#cheer(sent.session);
+  }
+
+  /** "Continuer", and the way on where no correction is shown. */
+  protected async next(): Promise<void> {
+    const run = this.visit.run();
+    if (!run) return;
+    if (this.#isGuest && this.visit.index() >= FREE_QUESTIONS - 1) return this.#askToSignUp();
+    const link = nextQuestion(run, this.visit.right());
+    if (link) return this.#goOn(link);
+    this.#completed(run);
+    if (!(await this.whileHere(this.#steps.firstSession(run)))) return this.#results(run);
+    this.pitches.cheer('endFirstSerie');
+  }
+
+  protected quit(): void {
+    if (this.visit.type !== 'examens') return void this.openLink(this.mode?.back ?? 'code');
+    this.#countdown?.pause();
+    if (this.counting()) this.counting.set('paused');
+    this.pitches.prompt.set('quitExam');
+  }
+
+  protected async toggleSound(): Promise<void> {
+    this.visit.muted.update((muted) => !muted);
+    const mute = this.visit.muted();
+    await this.#config.update(this.#students.student, { mute });
+  }
+
+  protected heard(): void {
+    this.visit.heard.set(true);
+    if (!this.mode?.countdown || this.#countdown || this.visit.sending()) return;
+    this.#countdown = new Countdown(TIME_TO_ANSWER, () => void this.submit('timer'));
+    this.#countdown.resume();
+    this.counting.set('running');
+  }
+  protected replay(): void {
+    this.visit.heard.set(false);
+    this.visit.replay.update((now) => !now);
+  }
+  protected mediaFailed(): void {
+    if (this.#network.isOffline()) void this.navigationService.saveLinkToReload();
+  }
+
+  protected async askExperts(): Promise<void> {
+    if (this.pitches.mayAskExperts(this.visit.question()?.id ?? '')) await this.openLink('zendesk');
+  }
+
+  /** A button of the prompt that is showing, or its cross. */
+  protected async choose(choice: Choice): Promise<void> {
+    const run = this.visit.run();
+    if (this.pitches.choose(choice)) return;
+    if (choice === 'update') return this.#updateBank();
+    this.pitches.prompt.set(null);
+    if (choice === 'close') return this.#goOnCounting();
+    if (choice === 'quit') {
+      this.#stopCounting();
+      return this.openLink('series/examens');
+    }
+    if (!run) return;
+    if (choice === 'restart') {
+      await this.whileHere(this.#steps.forget(run));
+      return this.openLink(this.mode!.back);
+    }
+    if (choice === 'details') {
+      this.#completed(run);
+      return this.#results(run);
+    }
+    const link = await this.whileHere(this.#steps.nextSerie(run));
+    if (link) return this.#goOn(link);
+    this.pitches.reserved();
+  }
+
+  #notTaken(why: Untaken): void {
+    if (why === 'launchMaj') this.pitches.prompt.set('newBank');
+    else if (why === 'delSession') this.pitches.prompt.set('lostSession');
+    else {
+      this.launchToaster({
+        text: 'Ta réponse n’est pas partie. Vérifie ta connexion, puis valide à nouveau.',
+        bgcolor: 'var(--color-danger)',
+      });
+    }
+  }
+
+  async #judged(verdict: CrashTestResult): Promise<void> {
+    if (verdict.correct) return this.#goOn(`series/crashtest/0/${this.visit.index() + 1}/0`);
+    this.#sending.end(verdict);
+    await this.#goOn('series/crashtest/0/results/0');
+  }
+
+  async #updateBank(): Promise<void> {
+    this.updating.set(true);
+    const updated = await this.whileHere(this.#bank.handleMajCode2023());
+    this.updating.set(false);
+    this.pitches.prompt.set(updated ? null : 'bankFailed');
+    if (updated) await this.openLink('code');
+  }
+
+  /** Newcomers learn about the sound at their fourth question. */
+  async #greet(run: Run): Promise<void> {
+    const first = await this.whileHere(this.#steps.firstSession(run));
+    if (first?.answersCount !== 3 || this.#isGuest) return;
+    this.after(300, () => {
+      if (!this.visit.answered()) this.pitches.prompt.set('sound');
+    });
+  }
+
+  async #cheer(session: Session): Promise<void> {
+    const first = await this.whileHere(this.#steps.firstSession(this.visit.run()!));
+    this.visit.firstAnswer.set(first?.answersCount === 1);
+    const length = first && !this.#isGuest && cheeredRun(first.answers);
+    if (length) this.pitches.cheer(`run${length}`);
+    else await this.pitches.afterAnswer(this.visit, session);
+  }
+
+  async #askToSignUp(): Promise<void> {
+    await this.#storage.set('redirectAfterLogIn', this.navigationService.route);
+    this.pitches.askToSignUp();
+  }
+
+  #completed({ serie }: Run): void {
+    this.#events.send({ name: 'session:completed', payload: { serie } });
+  }
+  #results(run: Run): Promise<void> {
+    return this.#goOn(linkOf({ ...run, questionIndex: null }));
+  }
+
+  /** Back leads out of the series, not from question to question. */
+  async #goOn(link: string): Promise<void> {
+    if (await this.navigationService.checkStorageLock(link, this.storageNotice)) return;
+    await this.navigationService.goOn(link);
+  }
+
+  /** Statistics tell the discovery series apart. */
+  #nameVisit(run: Run | null): void {
+    const { lastLink } = this.navigationService;
+    if (run?.serie.type !== 'Discovery' || !lastLink) return;
+    this.navigationService.lastLink = lastLink.replace('entrainements', 'discovery');
+  }
+
+  #stopCounting(): void {
+    this.#countdown?.pause();
+    if (this.counting()) this.counting.set('paused');
+  }
+  #goOnCounting(): void {
+    if (!this.#countdown || this.visit.answered()) return;
+    this.#countdown.resume();
+    this.counting.set('running');
+  }
+}

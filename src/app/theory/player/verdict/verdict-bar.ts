@@ -1,0 +1,26 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { AppScroller, AutoFocus, QrnIcon, Screen } from '../../../ui';
+import type { QuestionVisit } from '../question-visit';
+
+/** Says whether the answer was right, and leads on. */
+@Component({
+  selector: 'verdict-bar',
+  imports: [AppScroller, AutoFocus, QrnIcon],
+  templateUrl: './verdict-bar.html',
+  styleUrl: './verdict-bar.css',
+})
+export class VerdictBar {
+  readonly visit = input.required<QuestionVisit>();
+  readonly hasExperts = input(false);
+  readonly asked = output();
+  readonly next = output();
+
+  readonly #desktop = inject(Screen).desktop;
+  protected readonly verdict = computed(() => {
+    const { right, letters, firstAnswer } = this.visit();
+    if (right()) return firstAnswer() ? 'Première bonne réponse\u00a0!' : 'Bonne réponse\u00a0!';
+    if (!letters().length) return "Tu n'as pas répondu";
+    if (!firstAnswer()) return 'Mauvaise réponse\u00a0!';
+    return this.#desktop() ? 'Première erreur (rien de grave)' : '';
+  });
+}

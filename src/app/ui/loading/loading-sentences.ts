@@ -1,0 +1,23 @@
+/** What the school does while a student waits for it, drawn at random. */
+export const loadingSentences = [
+  'Arrangement de l’appui-tête',
+  'Contrôle des ceintures',
+  'Auscultation des pneux',
+  'Enclenchement des airbags',
+  'Vérification des clignotants',
+  'Examen de la batterie',
+  'Réglage des rétroviseurs',
+  'Ajustement des sièges',
+  'Test du klaxon',
+  'Verrouillage des portières',
+  'Allumage du moteur',
+  'Inspection de la boîte à gants',
+  'Contrôle de l’angle mort',
+  'Activation du siège éjectable',
+  'Abaissement du pare-soleil',
+  'Configuration de la voix du GPS',
+  'Allumage des néons',
+  'Vérification du niveau d’essence',
+  'Choix de la station radio',
+  'Petit coup d’oeil dans le rétroviseur',
+];
