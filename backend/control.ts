@@ -70,7 +70,7 @@ export function addControl(app: FastifyInstance, school: School): void {
     if (rule.delay) await wait(rule.delay);
     if (rule.drop) {
       reply.hijack();
-      request.raw.destroy();
+      request.raw.socket.destroy();
       return reply;
     }
     if (rule.status === undefined && rule.body === undefined) return;

@@ -91,7 +91,7 @@ describe('application', () => {
     assert.equal(await title('localhost:4200'), 'Application');
     assert.equal(await title('ecole.localhost:4200'), 'Site de l’école de conduite');
     assert.equal(
-      await title('ancien.localhost:4200', '/dossier'),
+      await title('ancien.localhost:4200', '/livret'),
       'Ancien site de l’école de conduite',
     );
   });

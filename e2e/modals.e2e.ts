@@ -2,13 +2,18 @@ import type { FrameLocator, Page } from '@playwright/test';
 import { sentEvents, stored } from './device';
 import { expect, test } from './school';
 
-/** Opens a page of the school over the page of a simulated phone. */
-async function openEmbedded(page: Page, link: string): Promise<FrameLocator> {
+/** A tap on a link in another application of the simulated phone. */
+async function tapLink(page: Page, link: string): Promise<void> {
   await page.waitForFunction(() => 'openLink' in globalThis);
   await page.evaluate(
     (address) => (globalThis as unknown as { openLink(link: string): void }).openLink(address),
     `https://www.quorna.example/ul/${link}`,
   );
+}
+
+/** Opens a page of the school over the page of a simulated phone. */
+async function openEmbedded(page: Page, link: string): Promise<FrameLocator> {
+  await tapLink(page, link);
   const frame = page.locator('#qrn-iframe');
   await expect(frame).toBeVisible();
   await expect(page.getByText('Chargement...')).toHaveCount(0);
@@ -28,15 +33,23 @@ const modalEvents = async (page: Page) =>
 
 test('a checkout survives another request that takes too long', async ({ page, school }) => {
   await page.clock.install();
-  await school.rule({ path: '/api/v1/account/102/gifts', delay: 6000, times: 1 });
   await page.goto(`${await school.signInLink('code@ecole.test')}&phone=android`);
   await started(page);
   const site = await openEmbedded(page, 'dossier');
   await site.getByRole('link', { name: 'Acheter des crédits' }).click();
   await site.getByRole('link', { name: 'Heure de conduite' }).first().click();
+  await expect(site.getByRole('button', { name: 'Payer' })).toBeVisible();
+  await page.waitForLoadState('networkidle');
 
+  let answer: () => void = () => undefined;
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/v3/auth/zendesk', (route) => answered.then(() => route.continue()));
+  const asked = page.waitForRequest('**/v3/auth/zendesk');
+  await tapLink(page, 'zendesk');
+  await asked;
   await page.clock.fastForward(8000);
   await expect(page.getByText('Merci de patienter')).toBeVisible();
+  answer();
   await expect(page.getByText('Merci de patienter')).toBeHidden();
 
   await site.getByRole('button', { name: 'Payer' }).click();
@@ -107,4 +120,19 @@ test('the back button of the phone, and a pull, close the page with all that fol
   await page.mouse.move(180, 500);
   await page.mouse.up();
   await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('an expired session is told, and leads to the sign-in', async ({ page, school }) => {
+  await page.goto(await school.signInLink('code@ecole.test'));
+  await started(page);
+  await school.rule({ path: '/api/v1/students', status: 401, body: { errors: ['expired'] } });
+  await page.goto('/cours');
+  const modal = page.getByRole('dialog', { name: 'Session expirée' });
+  await modal.getByRole('button', { name: 'Se connecter' }).click();
+  await expect(page).toHaveURL(/\/login$/);
+  await expect(modal).toHaveCount(0);
+  expect(await modalEvents(page)).toEqual([
+    'modal:view /modal/disconnected',
+    'modal:unview /cours',
+  ]);
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { sentEvents, stored } from './device';
+import { sentEvents } from './device';
 import { expect, test } from './school';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });

@@ -1,6 +1,7 @@
 import { accounts, hashPassword } from '../accounts.ts';
 import { useLinkToken } from '../tokens.ts';
 import { text } from '../values.ts';
+import { addForms } from './forms.ts';
 import { html, page, type Site, siteOrigin } from './site.ts';
 
 interface LetterLink {
@@ -13,6 +14,7 @@ export const ecole: Site = {
   title: 'Site de l’école de conduite',
   about: 'Bienvenue sur le site public de l’école de conduite en ligne.',
   addPages(pages, school) {
+    addForms(pages, school);
     const expired = page(
       'Ce lien n’est plus valable',
       html`<p>Demande un nouvel e-mail depuis l’application.</p>`,

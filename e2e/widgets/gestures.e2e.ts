@@ -29,7 +29,7 @@ test('a dragged card does not open, a tapped one does, a late one shows', async 
 
   await card(2).click();
   await expect(said).toHaveText(['true', 'Carte 2']);
-  await drag(page, card(2), -120);
+  await drag(page, card(2), -170);
   await expect(card(1)).not.toBeInViewport();
   await expect(said).toHaveText(['true', 'Carte 2', 'false']);
 
@@ -54,9 +54,9 @@ test('a carousel goes round by finger, key and bullet', async ({ page }) => {
     const shows = (text: string) =>
       expect(card.filter({ hasText: text })).toBeInViewport({ ratio: 1 });
     const first = name === 'two' ? 'Une' : 'Offre 1';
-    await drag(page, card.first(), 100);
+    await drag(page, carousel.locator('.dirslider'), 100);
     await shows(first);
-    await drag(page, card.first(), 150);
+    await drag(page, carousel.locator('.dirslider'), 150);
     await shows(last);
     await expect(carousel.getByRole('button', { name: /^Élément/ }).last()).toHaveAttribute(
       'aria-current',
@@ -99,6 +99,16 @@ test.describe('by touch', () => {
     await touch('touchEnd');
     await expect(copy).toHaveCount(0);
   });
+});
+
+test('a bar gets out of the way of what is read', async ({ page }) => {
+  await page.goto('/gestures');
+  const go = page.getByRole('button', { name: 'Continuer' });
+  await page.getByText('Carousel of two').hover();
+  await page.mouse.wheel(0, 300);
+  await expect(go).not.toBeInViewport();
+  await page.mouse.wheel(0, -250);
+  await expect(go).toBeInViewport({ ratio: 1 });
 });
 
 test('swipes, explains and guides', async ({ page }) => {

@@ -27,6 +27,7 @@ import {
   ],
   templateUrl: './gestures.html',
   styleUrl: './gestures.css',
+  host: { class: 'ion-page' },
 })
 export class GesturesWidgets {
   readonly #query = inject(ActivatedRoute).snapshot.queryParamMap;

@@ -24,6 +24,10 @@ const soon = (path: string, heading: string, more: Route = {}): Route =>
     },
   );
 
+const login = () => import('./account/login/login-page/login-page').then((it) => it.LoginPage);
+
+const launch = () => import('./theory/series/buffer-page/buffer-page').then((it) => it.BufferPage);
+
 /** Whatever follows the path belongs to the page. */
 const screens: Routes = [{ path: '**', children: [] }];
 
@@ -33,12 +37,17 @@ export const routes: Routes = [
   { path: 'splash', title: 'Chargement', component: SplashPage, runGuardsAndResolvers: 'always' },
   soon('dashboard', 'Accueil', { title: 'Tableau de bord' }),
   soon('accueil', 'Accueil', { title: 'Accueil' }),
-  soon('code', 'Code de la route'),
+  page('code', () => import('./theory/series/modes-page/modes-page').then((it) => it.ModesPage), {
+    title: 'Code de la route',
+  }),
   soon('conduite', 'Conduite'),
   soon('examens-blancs', 'Examens blancs'),
   soon('examens-blancs/:examId', 'Examen blanc'),
   soon('convocation', 'Convocation'),
-  soon('profil', 'Profil', { title: 'Profil', canActivate: [accountOnly] }),
+  page('profil', () => import('./account/profile/profil-page').then((it) => it.ProfilPage), {
+    title: 'Profil',
+    canActivate: [accountOnly],
+  }),
   page(
     'edit-profil',
     () => import('./account/edit-profile/edit-profil-page').then((it) => it.EditProfilPage),
@@ -67,7 +76,13 @@ export const routes: Routes = [
   page('particles', () =>
     import('./shell/developer/particles-page/particles-page').then((it) => it.ParticlesPage),
   ),
-  soon('series/:type', 'Séries'),
+  { path: 'series/erreurs', pathMatch: 'full', redirectTo: 'series/erreurs/buffer' },
+  { path: 'series/crashtest', pathMatch: 'full', redirectTo: 'series/crashtest/buffer' },
+  page(
+    'series/:type',
+    () => import('./theory/series/series-page/series-page').then((it) => it.SeriesPage),
+    { title: 'Séries' },
+  ),
   soon('series/:type/:serieId/results/:sessionId', 'Résultats'),
   soon('series/:type/:serieId/last-results/:sessionId', 'Derniers résultats'),
   page(
@@ -75,17 +90,29 @@ export const routes: Routes = [
     () => import('./theory/player/serie/serie-page').then((it) => it.SeriePage),
     { title: 'Question' },
   ),
-  soon('series/:type/:serieId/buffer', 'Lancer la série'),
-  soon('series/:type/:serieId/buffer/:questionIndex/:sessionId', 'Reprendre la série'),
-  soon('series/:type/buffer', 'Lancer la série'),
-  soon('serie-discovery', 'Série découverte'),
+  page('series/:type/:serieId/buffer', launch, { title: 'Lancer la série' }),
+  page('series/:type/:serieId/buffer/:questionIndex/:sessionId', launch, {
+    title: 'Reprendre la série',
+  }),
+  page(
+    'series/crashtest/buffer',
+    () => import('./theory/series/crash-test-page/crash-test-page').then((it) => it.CrashTestPage),
+    { title: 'Crash Test' },
+  ),
+  page('series/:type/buffer', launch, { title: 'Lancer la série' }),
+  page('serie-discovery', launch, { title: 'Série découverte' }),
   soon('statistiques', 'Statistiques'),
   soon('cours', 'Cours'),
   soon('cours/:theme', 'Cours'),
   soon('cours/:theme/:subtheme', 'Cours'),
   soon('cours/:theme/:subtheme/:paragraph', 'Cours'),
-  soon('login', 'Connexion'),
-  soon('login/:loginType', 'Connexion'),
+  page('login', login, { title: 'Connexion' }),
+  page(
+    'login/register',
+    () => import('./account/sign-up/sign-up-page/sign-up-page').then((it) => it.SignUpPage),
+    { title: 'Inscription' },
+  ),
+  page('login/:loginType', login, { title: 'Connexion' }),
   soon('achats', 'Mes achats'),
   soon('rating', 'Ton avis'),
   soon('offres', 'Offres'),
@@ -114,7 +141,14 @@ export const routes: Routes = [
   soon('paiement-confirmation', 'Paiement accepté'),
   soon('fiches-recap', 'Fiches récap'),
   soon('documents', 'Mes documents'),
-  soon('terminer-mon-inscription', 'Terminer mon inscription'),
+  page(
+    'terminer-mon-inscription',
+    () =>
+      import('./account/finish-registration/terminer-mon-inscription-page/terminer-mon-inscription-page').then(
+        (it) => it.TerminerMonInscriptionPage,
+      ),
+    { title: 'Terminer mon inscription' },
+  ),
   soon('mon-inscription-examen', 'Mon inscription à l’examen'),
   soon('reservation-examen-code', 'Réserver l’examen du code'),
   soon('eligibilite-cpf/:secureId', 'Financement CPF'),

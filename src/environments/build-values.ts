@@ -9,6 +9,8 @@ declare const QRN_GTM_ID: string | undefined;
 declare const QRN_ZENDESK_KEY: string | undefined;
 declare const QRN_IOS_APP_ID: string | undefined;
 declare const QRN_SPEED_IMAGE: string | undefined;
+/** Origins, as `--define 'QRN_SCHOOL_SITES=["https://…"]'`. */
+declare const QRN_SCHOOL_SITES: string[] | undefined;
 /** A record, as `--define QRN_ADJUST='{"app":"…","login":"…"}'`. */
 declare const QRN_ADJUST: AttributionTokens | undefined;
 /** `{"experiment":1,"variation":2}`. */
@@ -38,6 +40,7 @@ export const buildValues = {
     zendeskMessagingWidgetKey: typeof QRN_ZENDESK_KEY === 'string' ? QRN_ZENDESK_KEY : '',
   },
   iosAppId: typeof QRN_IOS_APP_ID === 'string' ? QRN_IOS_APP_ID : '',
+  schoolSites: typeof QRN_SCHOOL_SITES === 'object' ? QRN_SCHOOL_SITES : [],
   speedImage: typeof QRN_SPEED_IMAGE === 'string' ? QRN_SPEED_IMAGE : '',
   adjustTokens: typeof QRN_ADJUST === 'object' ? QRN_ADJUST : {},
   newTunnelTest: typeof QRN_NEW_TUNNEL_TEST === 'object' ? QRN_NEW_TUNNEL_TEST : null,

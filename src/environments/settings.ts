@@ -13,6 +13,8 @@ export interface Settings {
   zazBase: string;
   /** The legacy web site. */
   legacyBase: string;
+  /** Other origins from which the school serves pages: they too may say what the application does. */
+  schoolSites: string[];
   token_auth_config: { apiBase: string; secondaryApiBase: string; oAuthBase: string };
   /** Version of the store's layout: a device with an older one starts afresh. */
   dbVersion: number;

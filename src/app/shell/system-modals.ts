@@ -1,8 +1,11 @@
 import type { Injector, Type } from '@angular/core';
 import { ModalController } from '@ionic/angular';
+import { nothingKnown } from './marketing-modal/screen';
 import { screens } from './marketing-modal/screens';
 
 interface SystemModal {
+  /** What a screen reader calls it. */
+  name: string;
   load: () => Promise<Type<unknown>>;
   look: Record<string, string>;
   /** A tap outside and Escape close it. */
@@ -37,20 +40,22 @@ const dialog = {
 
 /** By type. Each component has the input `type`, and one for each property that it is given. */
 const systemModals: Record<string, SystemModal | undefined> = {
-  critical: { load: error, look: fullScreen },
-  versionUpdate: { load: version, look: fullScreen },
-  unavaibleExternalContent: { load: error, look: fullScreen },
-  sessionExpired: { load: session, look: dialog, closable: true },
-  iframe: { load: embedded, look: sheet, endsItself: true },
+  critical: { name: 'Erreur', load: error, look: fullScreen },
+  versionUpdate: { name: 'Mise à jour', load: version, look: fullScreen },
+  unavaibleExternalContent: { name: 'Erreur', load: error, look: fullScreen },
+  sessionExpired: { name: 'Session expirée', load: session, look: dialog, closable: true },
+  iframe: { name: 'Site de Quorna', load: embedded, look: sheet, endsItself: true },
 };
 
 /** Offers and notices differ in their words: each stands in a table of `marketing-modal/`. */
-function marketingModal(type: string): SystemModal {
+function marketingModal(type: string, properties: Record<string, unknown>): SystemModal {
   const screen = screens[type];
-  const closable = !screen?.locked;
+  const count = Number(properties['nbGoodAnswers'] ?? 0);
+  const title = screen?.words({ ...nothingKnown, count }).title.replace('\n', ' ');
+  const shared = { name: title || 'Vadi Zidera', load: marketing, closable: !screen?.locked };
   return screen?.look === 'offer'
-    ? { load: marketing, look: {}, cssClass: 'qrn_offer_modal', closable }
-    : { load: marketing, look: dialog, closable };
+    ? { ...shared, look: {}, cssClass: 'qrn_offer_modal' }
+    : { ...shared, look: dialog };
 }
 
 /** Ends when the modal has gone. One that is to close before it could be presented never shows. */
@@ -60,12 +65,13 @@ export async function present(
   properties: Record<string, unknown>,
   closing: AbortSignal,
 ): Promise<void> {
-  const entry = systemModals[type] ?? marketingModal(type);
+  const entry = systemModals[type] ?? marketingModal(type, properties);
   const component = await entry.load();
   if (closing.aborted) return;
   const modal = await injector.get(ModalController).create({
     component,
     componentProps: { type, ...properties, ...(entry.endsItself ? { closing } : {}) },
+    htmlAttributes: { 'aria-label': entry.name },
     cssClass: ['qrn_system_modal', entry.cssClass ?? ''].filter(Boolean),
     backdropDismiss: Boolean(properties['closable'] ?? entry.closable),
   });

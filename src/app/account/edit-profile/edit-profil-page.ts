@@ -68,7 +68,7 @@ export class EditProfilPage extends SignedInPage {
 
   protected readonly accountCards = [
     { id: 'edit-email', text: 'Modifier mon email', icon: 'Envelope' },
-    { id: 'edit-password', text: 'Modifier mon mot de passe', icon: 'Lock' },
+    { id: 'edit-password', text: 'Modifier mon mot de passe', icon: 'ShieldDone' },
     { id: 'delete-account', text: 'Supprimer mon compte', icon: 'Trash' },
   ];
   readonly #savedPostalCode = computed(() => this.student()?.postalCode ?? '');

@@ -17,7 +17,7 @@ import { GamificationService } from '../../engagement/offered/gamification-servi
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { loadingSentences } from '../../ui/loading/loading-sentences';
 import { refusalText, serverReasons, type Asked } from '../frame/refusal-text';
-import { Waiting } from '../frame/waiting';
+import { Waiting } from '../../ui/waiting/waiting';
 
 /** How long purchases that don't come may hold a student up. */
 const PATIENCE = 5000;

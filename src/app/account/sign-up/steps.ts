@@ -8,12 +8,15 @@ export interface Step {
 
 /** One screen each. The first four make the account, the others are questions about the student. */
 export const steps: readonly Step[] = [
-  { fields: ['lastName', 'firstName'], title: ['Bienvenue, nous c’est Quorna, et', 'toi ?', ''] },
-  { fields: ['town'], title: ['En voiture,', '', 'Quel est ton code postal ?'] },
-  { fields: ['phone'], title: ['Quel est ton numéro de', 'téléphone ?', ''] },
+  {
+    fields: ['lastName', 'firstName'],
+    title: ['Bienvenue, nous c’est Quorna, et', 'toi\u00a0?', ''],
+  },
+  { fields: ['town'], title: ['En voiture,', '', 'Quel est ton code postal\u00a0?'] },
+  { fields: ['phone'], title: ['Quel est ton numéro de', 'téléphone\u00a0?', ''] },
   { fields: ['email', 'password'], title: ['Pour continuer,', 'inscris-toi', ''] },
-  { fields: ['drivingSchool'], title: ['Es-tu déjà inscrit en', 'auto-école ?', ''] },
-  { fields: ['motivation'], title: ['À quelle fréquence', 'penses-tu', 'réviser ton code ?'] },
+  { fields: ['drivingSchool'], title: ['Es-tu déjà inscrit en', 'auto-école\u00a0?', ''] },
+  { fields: ['motivation'], title: ['À quelle fréquence', 'penses-tu', 'réviser ton code\u00a0?'] },
 ];
 
 /** A password is not kept: who comes back starts here again at the latest. */

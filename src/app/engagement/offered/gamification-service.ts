@@ -77,9 +77,11 @@ export class GamificationService {
   /** After start-up has found the student, whose records load by themselves. */
   async start(): Promise<void> {
     await this.badgesRecord.whenLoaded();
-    if (this.#student.isGuest()) await this.validateGuestSerieBadges();
+    if (this.#student.isGuest()) await this.#earnByAnswers();
     else await this.syncGuestBadgesFromLoginOrRegistration();
     await this.#grantApp();
+    // Left by an earlier release.
+    await this.#storage.remove('-badgesObtainedOffline');
   }
 
   /** Asks again, after something that may have earned a badge or a day. */
@@ -145,17 +147,12 @@ export class GamificationService {
   /** An answer that was given and judged; the run-out countdown gives none. */
   async countAnswer(right: boolean): Promise<void> {
     await this.#count((now) => afterAnswer(now, right));
-    await this.validateGuestSerieBadges();
+    await this.#earnByAnswers();
   }
   /** A student's finished serie; neither mistakes nor sudden death. */
   async countSerie(serie: FinishedSerie): Promise<void> {
     if (this.#student.isGuest()) return;
     await this.#count((now) => afterSerie(now, serie, environment.minGoodAnswers));
-  }
-  async validateGuestSerieBadges(): Promise<void> {
-    if (!this.#student.isGuest()) return;
-    const counted = await this.#counters.read(`${GUEST_ID}-${COUNTERS}`);
-    await this.#unlock(GUEST_ID, earnedBadges(counted));
   }
 
   /**
@@ -190,6 +187,12 @@ export class GamificationService {
 
   async #count(change: (now: BadgesSerieInfo) => Partial<BadgesSerieInfo>): Promise<void> {
     await this.#counters.update(`${this.#remoteId()}-${COUNTERS}`, change);
+  }
+
+  async #earnByAnswers(): Promise<void> {
+    if (!this.#student.isGuest()) return;
+    const counted = await this.#counters.read(`${GUEST_ID}-${COUNTERS}`);
+    await this.#unlock(GUEST_ID, earnedBadges(counted));
   }
 
   #unlock(remoteId: string, names: readonly string[]): Promise<void> {

@@ -58,7 +58,7 @@ class SimulatedReview implements StoreReview {
   rating(): Observable<ReviewStatus> {
     const asked = globalThis as { storeReviews?: number };
     asked.storeReviews = (asked.storeReviews ?? 0) + 1;
-    return of('requested', 'shown', 'dismissed');
+    return of<ReviewStatus[]>('requested', 'shown', 'dismissed');
   }
 }
 

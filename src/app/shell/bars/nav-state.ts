@@ -3,6 +3,7 @@ import { first } from 'rxjs';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { StudentService } from '../../core/student/student-service';
+import { linkAddress, namedLink } from '../navigation/link-address';
 import { NavigationService } from '../navigation/navigation-service';
 import { audienceOf } from './nav-items';
 
@@ -43,6 +44,12 @@ export class NavState {
   get home(): string {
     const owned = this.#purchases.summary();
     return owned.isPackPermis() || owned.hasHours() ? 'dashboard' : 'home';
+  }
+
+  /** Where the link leads if the browser opens it, in another tab for instance. */
+  address(link: string): string {
+    const named = namedLink(link);
+    return named ? linkAddress(named) : `/${link}`;
   }
 
   /** For a link of a bar: another tab or window is the browser's. */

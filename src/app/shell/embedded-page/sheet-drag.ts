@@ -58,14 +58,14 @@ export class SheetDrag {
   protected move({ clientX, clientY }: PointerEvent): void {
     if (!this.#start) return;
     const [x, y] = [clientX - this.#start.x, clientY - this.#start.y];
-    if (Math.abs(y) > Math.abs(x)) this.now.set(pulled(y, document.body.clientHeight));
+    if (Math.abs(y) > Math.abs(x)) this.now.set(pulled(y, this.#element.clientHeight));
   }
 
   protected release(): void {
     if (!this.#start) return;
     this.#start = null;
     this.held.set(false);
-    const height = document.body.clientHeight;
+    const height = this.#element.clientHeight;
     if (!letsGo(this.now().offset, height)) return this.now.set(atRest);
     this.now.set({ offset: height + 10, backdrop: 0, strip: 0 });
     setTimeout(() => this.sheetDragged.emit(), SLIDE);

@@ -10,6 +10,14 @@ export interface Given {
   headline: number;
 }
 
+export const nothingKnown: Given = {
+  count: 0,
+  feminine: false,
+  packPermisPrice: null,
+  codeQuornaPrice: null,
+  headline: 1,
+};
+
 /** What a button may do besides opening a link. */
 export type Operation =
   | 'launchDebugMode'

@@ -69,13 +69,12 @@ export function opensInBrowser(address: string): boolean {
   return browserSites.some((site) => liesIn(url, site));
 }
 
-/** A page of the school's own two sites: their exact origins, not what looks like them. */
+/** A page of the school's own sites: their exact origins, not what looks like them. */
 export function isSchoolSite(address: string): boolean {
   if (!URL.canParse(address)) return false;
   const { origin } = new URL(address);
-  return [environment.cmsBase, environment.legacyBase].some(
-    (base) => absolute(base).origin === origin,
-  );
+  const { cmsBase, legacyBase, schoolSites } = environment;
+  return [cmsBase, legacyBase, ...schoolSites].some((base) => absolute(base).origin === origin);
 }
 
 /** The link with which a student leaves the school's sites. */

@@ -40,7 +40,7 @@ export type CelebrationName = keyof typeof held;
     qrn-picture {
       position: absolute;
       top: -8%;
-      right: -8%;
+      right: -16%;
     }
     @media (prefers-reduced-motion: no-preference) {
       img {

@@ -81,7 +81,7 @@ export class ConfettisComponent {
     canvas.fit();
     const count = still() ? 0 : this.#fall.count(innerWidth);
     this.#confetti!.throw(count, canvas.width, canvas.height);
-    canvas.start();
+    if (!canvas.start()) this.#tell();
   }
 
   #tell(): void {

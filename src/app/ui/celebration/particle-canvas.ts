@@ -18,6 +18,7 @@ export const still = (): boolean =>
 export class ParticleCanvas {
   readonly #canvas: HTMLCanvasElement;
   readonly #draw: (context: CanvasRenderingContext2D) => boolean;
+  #context: CanvasRenderingContext2D | null = null;
   #frame = 0;
 
   constructor(canvas: HTMLCanvasElement, draw: (context: CanvasRenderingContext2D) => boolean) {
@@ -38,10 +39,11 @@ export class ParticleCanvas {
     this.#canvas.height = innerHeight;
   }
 
-  start(): void {
+  /** False where nothing can be drawn. */
+  start(): boolean {
     this.stop();
-    const context = this.#canvas.getContext('2d');
-    if (!context) return;
+    const context = (this.#context ??= this.#canvas.getContext('2d'));
+    if (!context) return false;
     let last = -Infinity;
     const next = (time: number): void => {
       this.#frame = requestAnimationFrame(next);
@@ -51,11 +53,12 @@ export class ParticleCanvas {
       if (!this.#draw(context)) this.stop();
     };
     this.#frame = requestAnimationFrame(next);
+    return true;
   }
 
   stop(): void {
     cancelAnimationFrame(this.#frame);
-    this.#canvas.getContext('2d')?.clearRect(0, 0, this.width, this.height);
+    this.#context?.clearRect(0, 0, this.width, this.height);
   }
 }
 

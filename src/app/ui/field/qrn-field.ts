@@ -7,7 +7,7 @@ import { errorText } from './field-errors';
 let count = 0;
 
 /** They say that what is there is not right yet, which nobody wants to hear while typing it. */
-const ABOUT_FORM = ['pattern', 'email'];
+const ABOUT_FORM = ['pattern', 'email', 'minLength'];
 
 /**
  * A field for text, alone (`[(value)]`) or in a form (`[formField]`). What a page puts between its

@@ -14,7 +14,10 @@ test.each<[Partial<GaugeOptions>, Partial<ReturnType<typeof drawRing>>]>([
   [{ score: 22 }, { percent: 56, length: 628, side: 212, arcWidth: 8 }],
   [{ score: 0.1 }, { percent: 1 }],
   [{ score: 50 }, { score: 40, percent: 100, offset: 0 }],
-  [{ size: 60, score: 35 }, { percent: 88, length: 376, offset: 45 }],
+  [
+    { size: 60, score: 35 },
+    { percent: 88, length: 376, offset: 45 },
+  ],
   [
     { size: 22, score: 57, scoreMax: 100, border: 5 },
     { length: 138, offset: 59, side: 49, arcWidth: 3 },

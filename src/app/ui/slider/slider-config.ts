@@ -24,7 +24,6 @@ export interface SliderConfig {
   startAt?: number;
   /** Inline: no arrows. */
   forceRemoveArrows?: boolean;
-  debug?: boolean;
   /** Anything that changes with the page's layout, so that the strip is laid out anew. */
   changes?: unknown;
 }

@@ -17,13 +17,6 @@ let count = 0;
   template: `
     @for (choice of choices(); track choice.value) {
       <label class="answer" [class.on]="choice.value === value()">
-        <input
-          type="radio"
-          [name]="name"
-          [value]="choice.value"
-          [checked]="choice.value === value()"
-          (change)="value.set(choice.value)"
-        />
         @if (choice.picture) {
           <qrn-picture [name]="choice.picture" [size]="40" />
         }
@@ -33,6 +26,13 @@ let count = 0;
             <small>{{ choice.text }}</small>
           }
         </span>
+        <input
+          type="radio"
+          [name]="name"
+          [value]="choice.value"
+          [checked]="choice.value === value()"
+          (change)="value.set(choice.value)"
+        />
         <em><qrn-icon name="Check" size="smallIcon" /></em>
       </label>
     }
@@ -48,9 +48,12 @@ let count = 0;
       padding-left: var(--space-4);
       cursor: pointer;
     }
+    /* It lies under the tick that stands for it. */
     input {
       position: absolute;
-      inset: 0;
+      right: 12px;
+      width: 28px;
+      height: 28px;
       opacity: 0;
       cursor: pointer;
     }
@@ -67,6 +70,7 @@ let count = 0;
     }
     em {
       border-radius: 50%;
+      pointer-events: none;
     }
     label:not(.on) em qrn-icon {
       visibility: hidden;

@@ -23,7 +23,7 @@ import { ConfettisComponent } from '../../../ui/celebration/confettis-component'
 import { BackFromOffers } from '../../back-from-offers';
 import { GoodChoice } from '../../consent/good-choice/good-choice';
 import { AccountFrame } from '../../frame/account-frame/account-frame';
-import { WaitingModal } from '../../frame/waiting-modal/waiting-modal';
+import { WaitingModal } from '../../../ui/waiting/waiting-modal/waiting-modal';
 import { AccountFlow } from '../../offered/account-flow';
 import { Consent, type ConsentScreen } from '../../offered/consent';
 import { ConsentScreens } from '../../offered/consent-screens/consent-screens';
@@ -34,6 +34,8 @@ import { drivingSchools, motivations, PASSWORD_STEP, steps } from '../steps';
 
 /** Two taps on the same place are one: the next screen has its button there too. */
 const TWO_TAPS = 350;
+/** Without a key, in milliseconds: the student has finished typing. */
+const PAUSE = 1000;
 /** The last words stay that long, also for who sees no confetti. */
 const LAST_WORDS = 1500;
 
@@ -94,6 +96,9 @@ export class SignUpPage extends BasePage {
     disabled: !this.form.canGoOn(),
     loading: this.checking(),
   }));
+  /** Nobody wants to hear in the middle of a word that it is not right yet. */
+  protected readonly typing = signal(false);
+  #stopsTyping: (() => void) | undefined;
   #movedAt = 0;
 
   protected readonly celebrating = signal(false);
@@ -150,6 +155,12 @@ export class SignUpPage extends BasePage {
       if (!this.form.canGoOn()) return;
     }
     this.#move(1);
+  }
+
+  protected type(): void {
+    this.typing.set(true);
+    this.#stopsTyping?.();
+    this.#stopsTyping = this.after(PAUSE, () => this.typing.set(false));
   }
 
   protected pickTown(picked: unknown): void {

@@ -15,7 +15,7 @@ import { fr } from 'date-fns/locale/fr';
 import { DateService } from '../../../core/util/date-service';
 import { ucfirst } from '../../../core/util/utils';
 import { monthGrid } from '../../../ui/date-picker/month-grid';
-import { QrnButton } from '../../../ui/button/qrn-button';
+import { QrnIcon } from '../../../ui/icon/qrn-icon';
 import { keptOptions } from '../../../ui/options/kept-options';
 import { Screen } from '../../../ui/screen/screen';
 import { dayText } from '../../streak-rules';
@@ -30,7 +30,7 @@ interface Cell {
 /** A month with the days on which the student has trained, up to the present one. */
 @Component({
   selector: 'calendar-daily-streak',
-  imports: [QrnButton],
+  imports: [QrnIcon],
   templateUrl: './daily-streak-calendar-component.html',
   styleUrl: './daily-streak-calendar-component.css',
 })

@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { ConfigUserService } from '../../../core/config/config-user-service';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { NetworkService } from '../../../core/network/network-service';
 import { StatsService } from '../../../core/outlets/stats-service';
@@ -30,6 +29,7 @@ import type { Choice } from '../prompts';
 import { QuestionLoading } from '../question-loading';
 import { QuestionVisit } from '../question-visit';
 import { nextQuestion, SerieSteps } from '../serie-steps';
+import { SoundSetting } from '../sound-setting';
 import { VerdictBar } from '../verdict/verdict-bar';
 
 /** A guest answers so many questions of a series. */
@@ -63,7 +63,7 @@ export class SeriePage extends BasePage {
 
   readonly #address = inject(ActivatedRoute).snapshot.paramMap;
   readonly #students = inject(StudentService);
-  readonly #config = inject(ConfigUserService);
+  readonly #sound = inject(SoundSetting);
   readonly #network = inject(NetworkService);
   readonly #storage = inject(StorageService);
   readonly #events = inject(StatsService);
@@ -104,9 +104,9 @@ export class SeriePage extends BasePage {
     );
     if (!type) return this.visit.unavailable.set(true);
     if (this.#isGuest) void this.#badges.unlockBadgeInStorage('start_zaz_serie');
-    const [config, opened] = await this.whileHere(
+    const [muted, opened] = await this.whileHere(
       Promise.all([
-        this.#config.getUserConfig(this.#students.student),
+        this.#sound.muted(),
         this.#questions.open(type, serieId!, place!, sessionId!),
       ]),
     );
@@ -119,11 +119,11 @@ export class SeriePage extends BasePage {
       return this.visit.unavailable.set(true);
     }
     const { question, run, index } = opened;
-    const muted = config?.mute ?? true;
     this.visit.show(question, run, index, muted);
     this.pitches.in(run?.serie.position ?? null);
     this.#nameVisit(run);
-    this.#questions.lookAhead(question, run, index, !muted);
+    // The question is drawn first.
+    this.after(150, () => this.#questions.lookAhead(question, run, index, !this.visit.muted()));
     if (run && this.#isGuest && index >= FREE_QUESTIONS) {
       this.visit.locked.set(true);
       await this.#askToSignUp();
@@ -168,8 +168,7 @@ export class SeriePage extends BasePage {
 
   protected async toggleSound(): Promise<void> {
     this.visit.muted.update((muted) => !muted);
-    const mute = this.visit.muted();
-    await this.#config.update(this.#students.student, { mute });
+    await this.#sound.mute(this.visit.muted());
   }
 
   protected heard(): void {

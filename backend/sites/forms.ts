@@ -1,0 +1,64 @@
+import type { FastifyInstance } from 'fastify';
+import { accounts } from '../accounts.ts';
+import type { School } from '../school.ts';
+import { html, Markup, page } from './site.ts';
+
+const PATH = '/ailleurs/formulaires/inscription';
+const questions = [
+  { name: 'initial_status', text: 'Tu es…', answers: ['Lycéen', 'Étudiant', 'Salarié', 'Autre'] },
+  {
+    name: 'initial_wish',
+    text: 'Tu veux passer…',
+    answers: ['Le code', 'Le permis', 'Code et conduite'],
+  },
+];
+
+/** Who fills it in stands behind the "#", as the application's page has written it. */
+const readUid = new Markup(`<script>
+  document.querySelector('[name=uid]').value = new URLSearchParams(location.hash.slice(1)).get('uid');
+</script>`);
+const tellSubmit = new Markup(`<script>parent.postMessage({ type: 'form-submit' }, '*')</script>`);
+
+/** Plays the service that keeps the school's forms, and tells the school of the answers. */
+export function addForms(pages: FastifyInstance, school: School): void {
+  pages.get(PATH, async () =>
+    page(
+      'Ton inscription',
+      html`<form method="post">
+          <input name="uid" type="hidden" />
+          ${new Markup(
+            questions
+              .map(
+                ({ name, text, answers }) =>
+                  html`<label
+                    >${text}
+                    <select name="${name}" required>
+                      <option></option>
+                      ${new Markup(
+                        answers.map((answer) => html`<option>${answer}</option>`.source).join(''),
+                      )}
+                    </select>
+                  </label>`.source,
+              )
+              .join('<br /><br />'),
+          )}
+          <button>Envoyer</button>
+        </form>
+        ${readUid}`,
+    ),
+  );
+
+  pages.post<{ Body: URLSearchParams }>(PATH, async ({ body }) => {
+    const account = school.list(accounts).get(body.get('uid') ?? '');
+    if (account) {
+      account.info.initial_status = body.get('initial_status') || null;
+      account.info.initial_wish = body.get('initial_wish') || null;
+      school.list(accounts).save(account);
+    }
+    return page(
+      'Merci !',
+      html`<p>Tes réponses sont enregistrées.</p>
+        ${tellSubmit}`,
+    );
+  });
+}

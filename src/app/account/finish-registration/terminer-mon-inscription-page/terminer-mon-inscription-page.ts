@@ -1,0 +1,73 @@
+import { Component, DestroyRef, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import { environment } from '../../../../environments/environment';
+import { StorageService } from '../../../core/store/storage-service';
+import { StudentService } from '../../../core/student/student-service';
+import { ONLINE_FORM } from '../../../platform/online-form/online-form';
+import { outsideSites } from '../../../shell/navigation/outside-sites';
+import { BasePage } from '../../../shell/page/base-page';
+import { QrnPicture } from '../../../ui';
+import { AccountFrame } from '../../frame/account-frame/account-frame';
+
+/** The questions about a new student's plans, which a form of another service asks. */
+@Component({
+  selector: 'terminer-mon-inscription-page',
+  imports: [AccountFrame, QrnPicture],
+  templateUrl: './terminer-mon-inscription-page.html',
+  styleUrl: './terminer-mon-inscription-page.css',
+})
+export class TerminerMonInscriptionPage extends BasePage {
+  readonly #student = inject(StudentService);
+  readonly #storage = inject(StorageService);
+  readonly #onlineForm = inject(ONLINE_FORM);
+  readonly #leaving = inject(DestroyRef);
+  #removeForm: (() => void) | null = null;
+
+  protected readonly privacy = `${environment.cmsBase}/politique-confidentialite`;
+  protected readonly back = this.navigationService.checkUserNavigation()?.url ?? 'code';
+  protected readonly state = signal<'waiting' | 'guest' | 'form' | 'submitting' | 'answered'>(
+    'waiting',
+  );
+  protected readonly card = viewChild<ElementRef<HTMLElement>>('card');
+
+  constructor() {
+    super();
+    this.#leaving.onDestroy(() => this.#removeForm?.());
+  }
+
+  /** A guest may have become a student since; a form that is being filled in stays. */
+  protected load(): void {
+    const { student } = this.#student;
+    if (this.#removeForm || !student) return;
+    if (student.isGuest()) this.state.set('guest');
+    else if (student.initialWish && student.initialStatus) this.state.set('answered');
+    else this.#show(student.remoteId);
+  }
+
+  protected async signIn(): Promise<void> {
+    await this.#storage.set('redirectAfterLogIn', this.navigationService.route);
+    await this.openLink('login');
+  }
+
+  #show(uid: string): void {
+    const container = this.card()?.nativeElement;
+    if (!container) return;
+    this.state.set('form');
+    this.#removeForm = this.#onlineForm.create({
+      address: `${outsideSites.forms}/inscription`,
+      title: 'Questionnaire d’inscription',
+      container,
+      width: '100%',
+      height: '100%',
+      hidden: { uid },
+      onSubmit: () => void this.#submitted(),
+    });
+  }
+
+  /** The answers change what the account's pages show. */
+  async #submitted(): Promise<void> {
+    if (this.state() === 'submitting') return;
+    this.state.set('submitting');
+    await this.whileHere(this.#student.onInit().catch(() => undefined));
+    await this.openLink('code');
+  }
+}

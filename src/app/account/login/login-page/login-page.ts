@@ -1,0 +1,100 @@
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { environment } from '../../../../environments/environment';
+import { ConfigService } from '../../../core/config/config-service';
+import { UserErrorHandlerService } from '../../../core/errors/user-error-handler-service';
+import { StorageService } from '../../../core/store/storage-service';
+import { PurchasesState } from '../../../core/student/purchases-state';
+import type { Student } from '../../../core/student/student';
+import { StudentService } from '../../../core/student/student-service';
+import { Device } from '../../../platform/device/device';
+import { PhoneBack } from '../../../shell/navigation/phone-back';
+import { BasePage } from '../../../shell/page/base-page';
+import { Screen } from '../../../ui';
+import { BackFromOffers } from '../../back-from-offers';
+import { AccountFrame } from '../../frame/account-frame/account-frame';
+import { WaitingModal } from '../../../ui/waiting/waiting-modal/waiting-modal';
+import { forgetSignUp } from '../../kept-sign-up';
+import { AccountFlow } from '../../offered/account-flow';
+import { pageAfterSignIn } from '../page-after-sign-in';
+import { ResetForm } from '../reset-form/reset-form';
+import { SignInForm } from '../sign-in-form/sign-in-form';
+
+const TAPS = 5;
+
+/** The way in: a choice, the sign-in, or a new password. */
+@Component({
+  selector: 'login-page',
+  imports: [AccountFrame, ResetForm, SignInForm, WaitingModal],
+  providers: [AccountFlow],
+  templateUrl: './login-page.html',
+  styleUrl: './login-page.css',
+})
+export class LoginPage extends BasePage {
+  protected override readonly loadsAgain = false;
+
+  readonly #student = inject(StudentService);
+  readonly #purchases = inject(PurchasesState);
+  readonly #config = inject(ConfigService);
+  readonly #storage = inject(StorageService);
+  readonly #backFromOffers = inject(BackFromOffers);
+  readonly #desktop = inject(Screen).desktop;
+  protected readonly isPhone = inject(Device).isPhone;
+  protected readonly flow = inject(AccountFlow);
+
+  protected readonly version = environment.version;
+  /** Without the account's data the bars lead nowhere. */
+  protected readonly bars = inject(UserErrorHandlerService).isCriticalFlow ? 'none' : 'both';
+  protected readonly screen = signal<'choice' | 'signIn' | 'reset'>(
+    inject(ActivatedRoute).snapshot.params['loginType'] === 'signIn' ? 'signIn' : 'choice',
+  );
+  protected readonly title = computed(() =>
+    this.screen() === 'reset' ? 'Mot de passe oublié\u00a0?' : 'Me connecter',
+  );
+  readonly #phoneBack = inject(PhoneBack);
+  #ownWay: (() => void) | null = null;
+  #taps = 0;
+
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(() => this.#goesBackTo(null));
+  }
+
+  protected async load(): Promise<void> {
+    if (await this.#backFromOffers.isBack()) await this.openLink('code');
+  }
+
+  protected show(screen: 'signIn' | 'reset'): void {
+    this.screen.set(screen);
+    this.#goesBackTo(screen === 'reset' ? () => this.show('signIn') : null);
+  }
+
+  protected async signedIn(student: Student): Promise<void> {
+    forgetSignUp();
+    await this.#config.update({ iOSATTFirstTime: false });
+    const asked = await this.whileHere(this.flow.arrive(student));
+    const lifeCycle = this.#student.getUserLifeCycle(student);
+    await this.openLink(asked ?? pageAfterSignIn(lifeCycle, this.#purchases.summary()));
+  }
+
+  protected goSite(): void {
+    if (!this.#desktop()) void this.openLink('home');
+  }
+
+  /** Five taps on the version begin anew, as after an installation: the support asks for it. */
+  protected async resetSync(): Promise<void> {
+    if (++this.#taps < TAPS) return;
+    this.#taps = 0;
+    forgetSignUp();
+    await this.#storage.clearKeeping([]).catch(() => undefined);
+    void this.appInitService.init0();
+    // Also for an account that may open nothing else.
+    await this.navigationService.navigationControllerOpen('splash');
+  }
+
+  /** The phone's own back button; the next page may have taken it meanwhile. */
+  #goesBackTo(way: (() => void) | null): void {
+    if (way || this.#phoneBack.ownWay === this.#ownWay) this.#phoneBack.ownWay = way;
+    this.#ownWay = way;
+  }
+}

@@ -1,0 +1,64 @@
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { form, FormField, required } from '@angular/forms/signals';
+import { MailcheckerService } from '../../../core/outlets/mailchecker-service';
+import type { Student } from '../../../core/student/student';
+import { LoadingButtonComponent, QrnField, QrnIcon } from '../../../ui';
+import { isEmail } from '../../frame/field-rules';
+import { keptSignUp } from '../../kept-sign-up';
+import { AccountFlow } from '../../offered/account-flow';
+
+/** An address and a password. What was refused stays, with the reason above it. */
+@Component({
+  selector: 'sign-in-form',
+  imports: [FormField, LoadingButtonComponent, QrnField, QrnIcon],
+  templateUrl: './sign-in-form.html',
+  styleUrl: '../login-form.css',
+})
+export class SignInForm {
+  readonly signedIn = output<Student>();
+  readonly forgotten = output<void>();
+
+  readonly #flow = inject(AccountFlow);
+  readonly #checker = inject(MailcheckerService);
+  /** Whoever found in the sign-up that the account exists need not type its address again. */
+  readonly #values = signal({ email: keptSignUp()?.values.email ?? '', password: '' });
+  readonly #checked = signal('');
+
+  protected readonly fields = form(this.#values, (path) => {
+    isEmail(path.email);
+    required(path.password);
+  });
+  protected readonly notice = signal('');
+  protected readonly suggestion = computed(() => {
+    const { email } = this.#values();
+    if (!email || email !== this.#checked() || !this.fields.email().valid()) return null;
+    return this.#checker.checkeMail(email)?.full ?? null;
+  });
+  protected readonly button = computed(() => ({
+    type: 'submit' as const,
+    text: 'Me connecter',
+    disabled: !this.fields().valid(),
+  }));
+
+  protected check(): void {
+    this.#checked.set(this.#values().email);
+  }
+
+  protected takeSuggestion(email: string): void {
+    this.#values.update((values) => ({ ...values, email }));
+    this.check();
+  }
+
+  protected async signIn(event: Event): Promise<void> {
+    event.preventDefault();
+    if (!this.fields().valid()) return;
+    const { email, password } = this.#values();
+    const outcome = await this.#flow.signIn(email, password);
+    if (!outcome) return;
+    this.notice.set(outcome.ok ? '' : outcome.text);
+    if (!outcome.ok) return;
+    this.#values.set({ email: '', password: '' });
+    this.fields().reset();
+    this.signedIn.emit(outcome.student);
+  }
+}

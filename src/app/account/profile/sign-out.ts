@@ -1,0 +1,52 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { ConfigUserService } from '../../core/config/config-user-service';
+import type { ServiceError } from '../../core/errors/service-error';
+import { StudentService } from '../../core/student/student-service';
+import { Device } from '../../platform/device/device';
+import { NavigationService } from '../../shell/navigation/navigation-service';
+import { ToasterService } from '../../ui';
+import { signOutSentences } from '../frame/sign-out-sentences';
+import { Waiting } from '../frame/waiting';
+
+/** The last sentence can be read, in milliseconds. */
+const LAST_WORDS = 2000;
+
+/** Signs the student out, for the page that provides it; `waiting` shows in a `waiting-modal`. */
+@Injectable()
+export class SignOut {
+  readonly #student = inject(StudentService);
+  readonly #configUser = inject(ConfigUserService);
+  readonly #navigation = inject(NavigationService);
+  readonly #toasts = inject(ToasterService);
+  readonly #isPhone = inject(Device).isPhone;
+  readonly waiting = signal<Waiting | null>(null);
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.waiting()?.stop());
+  }
+
+  /** The reason when the student stays signed in. */
+  async run(): Promise<ServiceError | null> {
+    if (this.waiting()) return null;
+    const waiting = new Waiting('Déconnexion en cours', signOutSentences);
+    this.waiting.set(waiting);
+    const { student } = this.#student;
+    await this.#configUser.update(student, { learningContractStickyToasterShown: true });
+    this.#toasts.removeSticky();
+    const answer = await this.#student.signOut();
+    if (!answer.ok) {
+      waiting.stop();
+      this.waiting.set(null);
+      return answer.error;
+    }
+    // In a browser the public site's session ends too, on a page of its own.
+    if (!this.#isPhone) {
+      await this.#navigation.open('signOut');
+      return null;
+    }
+    waiting.end('Déconnexion terminée !');
+    await new Promise((resolve) => setTimeout(resolve, LAST_WORDS));
+    await this.#navigation.open('login', { forceRoot: true });
+    return null;
+  }
+}

@@ -1,0 +1,90 @@
+import { TestBed } from '@angular/core/testing';
+import { AlertController } from '@ionic/angular';
+import { Subject } from 'rxjs';
+import { ConfigUserService, type UserConfig } from '../../core/config/config-user-service';
+import { StorePage } from '../../core/outlets/store-page';
+import { Student } from '../../core/student/student';
+import { StudentService } from '../../core/student/student-service';
+import { Device } from '../../platform/device/device';
+import { STORE_REVIEW, type ReviewStatus } from '../../platform/review/store-review';
+import { NavigationService } from '../../shell/navigation/navigation-service';
+import { Session } from '../../theory/engine/offered/session';
+import { AppRatingService } from './app-rating-service';
+
+interface Alert {
+  buttons: { text: string; handler?: () => void }[];
+}
+
+function setUp({ email = 'lea@exemple.test', kind = 'ios' } = {}) {
+  const config: Partial<UserConfig> = {};
+  const update = async (_: unknown, change: (now: object) => object) =>
+    Object.assign(config, change(config));
+  const create = vi.fn((_: Alert) => Promise.resolve({ present: () => Promise.resolve() }));
+  const open = vi.fn();
+  const openStore = vi.fn();
+  const review = new Subject<ReviewStatus>();
+  const student = new Student({ remoteId: '12', email });
+  const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
+  TestBed.configureTestingModule({
+    providers: [
+      provide(ConfigUserService, { update }),
+      provide(AlertController, { create }),
+      provide(StorePage, { open: openStore }),
+      provide(StudentService, { student }),
+      provide(Device, { kind, isPhone: kind !== 'web' }),
+      provide(STORE_REVIEW, {
+        isRatingSupported: () => Promise.resolve(true),
+        rating: () => review,
+      }),
+      provide(NavigationService, { open }),
+    ],
+  });
+  const service = TestBed.inject(AppRatingService);
+  const check = (count: number) =>
+    service.checkRating(
+      student,
+      Array.from({ length: count }, () => new Session({ state: 'right', type: 'StaticSerie' })),
+    );
+  const answer = async (text: string) => {
+    create.mock.lastCall![0].buttons.find((button) => button.text === text)!.handler?.();
+    await vi.waitFor(() => open.mock.calls.length || review.observed || expect.fail());
+  };
+  return { service, check, create, answer, open, openStore, review, config };
+}
+
+test('the question comes once a step, also when two pages check at once', async () => {
+  const { service, check, create, answer, open, config } = setUp();
+  await Promise.all([check(7), check(7)]);
+  expect([create.mock.calls.length, config.appRatingStepDone]).toEqual([1, 5]);
+  await answer('Je suis déçu-e');
+  expect(open).toHaveBeenCalledWith('rating', { forceRoot: true });
+  expect(service.launched).toBe(true);
+  const screens: number[] = [];
+  service.rating$.subscribe((screen) => screens.push(screen));
+  expect(screens).toEqual([3]);
+  config.appRatingDone = true;
+  await check(20);
+  expect(create).toHaveBeenCalledTimes(1);
+});
+
+test('a browser never asks', async () => {
+  const { check, create } = setUp({ kind: 'web' });
+  await check(20);
+  expect(create).not.toHaveBeenCalled();
+});
+
+test('staff rate in the store, whose page opens when the phone asks nothing', async () => {
+  const { service, check, answer, open, openStore, review } = setUp({ email: 'a@quorna.example' });
+  await check(3);
+  await answer("J'adore");
+  vi.useFakeTimers();
+  review.next('requested');
+  review.next('shown');
+  vi.advanceTimersByTime(6000);
+  expect(openStore).not.toHaveBeenCalled();
+  review.next('requested');
+  vi.advanceTimersByTime(6000);
+  vi.useRealTimers();
+  expect(openStore).toHaveBeenCalledTimes(1);
+  expect([open.mock.calls.length, service.launched]).toEqual([0, false]);
+});

@@ -1,0 +1,15 @@
+import type { Injector } from '@angular/core';
+import type { Student } from '../../core/student/student';
+import { Device } from '../../platform/device/device';
+import type { Session } from '../engine/offered/session';
+
+/** Only phones fetch the code that asks. */
+export async function askForRating(
+  injector: Injector,
+  student: Student | null,
+  sessions: readonly Session[],
+): Promise<void> {
+  if (!injector.get(Device).isPhone || !sessions.length) return;
+  const { AppRatingService } = await import('../../engagement/offered/app-rating-service');
+  await injector.get(AppRatingService).checkRating(student, sessions);
+}

@@ -1,0 +1,196 @@
+import { Component, computed, inject, Injector, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { StudentService } from '../../../core/student/student-service';
+import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
+import { TopNavComponent } from '../../../shell/bars/top-nav-component';
+import { BasePage } from '../../../shell/page/base-page';
+import {
+  BlocErrorComponent,
+  BlocHeaderComponent,
+  ModalComponent,
+  QrnIcon,
+  QrnPicture,
+  Screen,
+} from '../../../ui';
+import { PageLoaderComponent } from '../../../ui/loading/page-loader';
+import { EmojiText } from '../../../ui/text/emoji-text';
+import { isOpenTo } from '../../engine/offered/serie';
+import { linkOf, SerieLauncher, type Run } from '../../engine/offered/serie-launcher';
+import { themeOf } from '../../engine/offered/serie-themes';
+import type { Session } from '../../engine/offered/session';
+import { SessionsService } from '../../engine/offered/sessions-service';
+import { isRouteType, theoryModes, type RouteType } from '../../engine/offered/theory-modes';
+import { askForRating } from '../ask-for-rating';
+import type { Launch, PlayedType } from '../launch';
+import { LaunchCountdown } from '../launch-countdown/launch-countdown';
+import { LaunchFinder, type Found } from '../launch-finder';
+import { descriptionOf, subtitleOf } from '../launch-texts';
+import { MistakesReset } from '../mistakes-reset/mistakes-reset';
+
+/** Guests answer three questions. */
+const FREE_QUESTIONS = 3;
+
+const pictures: Partial<Record<RouteType, string>> = {
+  entrainements: 'vertical-traffic-light',
+  examens: 'stopwatch',
+  thematiques: 'puzzle-piece',
+  erreurs: 'adhesive-bandage',
+};
+const reserved = {
+  bannerInfo: {
+    item_id: 'big_pack',
+    item_promo_type: 'regular',
+    item_location_id: 'marketingregular',
+    item_location_format: 'modale',
+    item_promo_content: 'reserved',
+  },
+};
+
+/** Stands before a serie: what it is, where the student is in it, and the button that plays it. */
+@Component({
+  selector: 'buffer-page',
+  imports: [
+    BlocErrorComponent,
+    BlocHeaderComponent,
+    EmojiText,
+    FooterNavComponent,
+    LaunchCountdown,
+    MistakesReset,
+    ModalComponent,
+    PageLoaderComponent,
+    QrnIcon,
+    QrnPicture,
+    TopNavComponent,
+  ],
+  templateUrl: './buffer-page.html',
+  styleUrl: './buffer-page.css',
+})
+export class BufferPage extends BasePage {
+  readonly #injector = inject(Injector);
+  readonly #students = inject(StudentService);
+  readonly #sessions = inject(SessionsService);
+  readonly #finder = inject(LaunchFinder);
+  readonly #launcher = inject(SerieLauncher);
+  readonly #desktop = inject(Screen).desktop;
+
+  readonly #address = inject(ActivatedRoute).snapshot.paramMap;
+  /** "serie-discovery": the first serie of a new student. */
+  readonly #isWelcome = !this.#address.has('type');
+  readonly #asked = this.#isWelcome ? 'entrainements' : this.#address.get('type');
+  readonly #type = isRouteType(this.#asked) && this.#asked !== 'crashtest' ? this.#asked : null;
+
+  readonly #back = this.#backLink();
+  protected readonly header = computed(() => ({
+    title: 'Retour',
+    isBackBtn: true,
+    url: this.#back,
+    navigate: 'root',
+    loading: !this.loaded(),
+  }));
+  protected readonly bar = { page: 'Séries', active: 'code' };
+
+  readonly #found = signal<Found>('unavailable');
+  protected readonly state = computed(() => {
+    const found = this.#found();
+    return typeof found === 'string' ? found : 'ready';
+  });
+  protected readonly launch = computed(() => {
+    const found = this.#found();
+    return typeof found === 'string' ? null : found;
+  });
+  protected readonly isMistakes = this.#type === 'erreurs';
+  protected readonly isExam = this.#type === 'examens';
+  protected readonly picture = this.#type && pictures[this.#type];
+  protected readonly title = computed(() => {
+    const launch = this.launch();
+    if (!launch || launch.type === 'erreurs')
+      return this.#type ? theoryModes[this.#type].title : '';
+    const { serie } = launch;
+    return serie.type === 'Thematic' ? themeOf(serie) : `Série ${Number(serie.position) + 1}`;
+  });
+  protected readonly subtitle = computed(() => this.launch() && subtitleOf(this.launch()!));
+  protected readonly description = computed(() =>
+    this.#type ? descriptionOf(this.#type, this.launch()?.serie, this.#isWelcome) : [],
+  );
+
+  protected readonly waitingForApi = signal(false);
+  protected readonly serieError = signal(false);
+  /** Counts down before it opens this link. */
+  protected readonly counting = signal<string | null>(null);
+
+  protected async load(): Promise<void> {
+    const { student } = this.#students;
+    const sessions = await this.whileHere(this.#sessions.readSessions(student));
+    const found = this.#type
+      ? await this.whileHere(this.#find(this.#type, sessions))
+      : 'unavailable';
+    this.#found.set(found);
+    if (typeof found === 'string') return;
+    this.#nameVisit(found);
+    if (found.type !== 'erreurs') void askForRating(this.#injector, student, sessions);
+  }
+
+  protected async launchSerie(): Promise<void> {
+    const launch = this.launch();
+    if (!launch || this.waitingForApi() || this.counting()) return;
+    const { type, serie, session, questionIndex } = launch;
+    const isGuest = this.#students.isGuest();
+    if (!isOpenTo(serie, isGuest)) return void this.openModalPack('marketingRegister');
+    if (isGuest && questionIndex >= FREE_QUESTIONS) {
+      return void this.openModalPack('modalSeriesGuest');
+    }
+    this.waitingForApi.set(true);
+    const run = await this.whileHere(
+      this.#launcher.prepare(type, serie.id, this.#students.student, session?.id),
+    );
+    this.waitingForApi.set(false);
+    if (!run.ok) return this.serieError.set(true);
+    if (isGuest && run.value.session.answersCount >= FREE_QUESTIONS) {
+      return void this.openModalPack('modalSeriesGuest');
+    }
+    if (this.#countsDown(run.value)) this.counting.set(linkOf(run.value));
+    else await this.openLink(linkOf(run.value));
+  }
+
+  protected async countedDown(link: string): Promise<void> {
+    try {
+      await this.openLink(link);
+    } finally {
+      this.counting.set(null);
+    }
+  }
+
+  /** For those who may not play it yet. */
+  protected unlock(): void {
+    if (this.#students.isGuest()) this.openModalPack('marketingRegister');
+    else this.openModalPack('marketingRegular', reserved);
+  }
+
+  protected showLastResults({ type, results }: Launch): void {
+    const { serieId, id } = results!.lastSession;
+    void this.openLink(`series/${type}/${serieId}/last-results/${id}`);
+  }
+
+  async #find(type: PlayedType, sessions: readonly Session[]): Promise<Found> {
+    const serieId = this.#isWelcome ? await this.#finder.discovery() : this.#address.get('serieId');
+    const sessionId = this.#address.get('sessionId');
+    return this.#finder.find({ type, serieId, sessionId }, sessions);
+  }
+
+  #countsDown({ type, session }: Run): boolean {
+    return !this.#desktop() && (type === 'erreurs' || session.answersCount === 0);
+  }
+
+  #backLink(): string {
+    const before = this.navigationService.checkUserNavigation()?.url;
+    if (before && !/login|register|splash/.test(before)) return before;
+    return this.#type && this.#address.has('serieId') ? `series/${this.#type}` : 'code';
+  }
+
+  /** Statistics tell the discovery series apart. */
+  #nameVisit({ serie }: Launch): void {
+    const { lastLink } = this.navigationService;
+    if (serie.type !== 'Discovery' || !lastLink) return;
+    this.navigationService.lastLink = lastLink.replace('entrainements', 'discovery');
+  }
+}

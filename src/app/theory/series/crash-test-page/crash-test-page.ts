@@ -1,0 +1,58 @@
+import { Component, inject, signal } from '@angular/core';
+import { StudentService } from '../../../core/student/student-service';
+import { TopNavComponent } from '../../../shell/bars/top-nav-component';
+import { BasePage } from '../../../shell/page/base-page';
+import { QrnButton, QrnPicture, Screen } from '../../../ui';
+import { SeriesService } from '../../engine/offered/series-service';
+import { LaunchCountdown } from '../launch-countdown/launch-countdown';
+
+const FIRST_QUESTION = 'series/crashtest/0/0/0';
+
+/** The rules of sudden death, and the student's best run. */
+@Component({
+  selector: 'crash-test-page',
+  imports: [LaunchCountdown, QrnButton, QrnPicture, TopNavComponent],
+  templateUrl: './crash-test-page.html',
+  styleUrl: './crash-test-page.css',
+})
+export class CrashTestPage extends BasePage {
+  readonly #students = inject(StudentService);
+  readonly #series = inject(SeriesService);
+  readonly #desktop = inject(Screen).desktop;
+
+  protected readonly bar = { page: 'Séries', active: 'code' };
+  protected readonly back = {
+    type: 'navigationButton',
+    iconName: 'ArrowLeft',
+    active: true,
+    iconColor: 'white',
+    backgroundColor: 'secondary-3',
+  } as const;
+  protected readonly go = { type: 'primaryButton', label: 'Go !', active: true } as const;
+
+  protected readonly crashTestHighScore = signal(0);
+  protected readonly crashTestCount = signal(0);
+  protected readonly counting = signal(false);
+
+  protected async load(): Promise<void> {
+    const data = this.#students.isGuest()
+      ? null
+      : await this.whileHere(this.#series.fetchCrashTestData());
+    this.crashTestHighScore.set(data?.ok ? data.value.max_score : 0);
+    this.crashTestCount.set(data?.ok ? data.value.sessions_count : 0);
+  }
+
+  protected launchSerie(): void {
+    if (this.#students.isGuest()) this.openModalPack('marketingRegister');
+    else if (this.#desktop()) void this.play();
+    else this.counting.set(true);
+  }
+
+  protected async play(): Promise<void> {
+    try {
+      await this.openLink(FIRST_QUESTION);
+    } finally {
+      this.counting.set(false);
+    }
+  }
+}

@@ -1,0 +1,106 @@
+import { inject, Service } from '@angular/core';
+import { success, type Result } from '../../core/result';
+import type { Student } from '../../core/student/student';
+import { StudentService } from '../../core/student/student-service';
+import { QuestionsService } from '../engine/offered/questions-service';
+import { SeriesContext } from '../engine/offered/series-context';
+import type { Session } from '../engine/offered/session';
+import { firstUnanswered } from '../engine/offered/session-rules';
+import { SessionsService } from '../engine/offered/sessions-service';
+import { isPlainId } from '../engine/offered/theory-modes';
+import { pastResults, sessionToResume, type Launch, type PlayedType } from './launch';
+
+export interface LaunchAddress {
+  type: PlayedType;
+  /** Null on a page without a serie of its own. */
+  serieId: string | null;
+  sessionId: string | null;
+}
+
+/** "reserved": for others than this student; "nothing": there are no mistakes to correct. */
+export type Found = Launch | 'reserved' | 'nothing' | 'unavailable';
+
+/** Finds out what a launch page has to announce. */
+@Service()
+export class LaunchFinder {
+  readonly #students = inject(StudentService);
+  readonly #series = inject(SeriesContext);
+  readonly #sessions = inject(SessionsService);
+  readonly #questions = inject(QuestionsService);
+
+  async find({ type, serieId, sessionId }: LaunchAddress, sessions: readonly Session[]) {
+    const { student } = this.#students;
+    const found =
+      type === 'erreurs'
+        ? await this.#mistakes(student)
+        : await this.#serie(type, serieId, sessionId, sessions, student);
+    if (typeof found === 'object') {
+      const question = found.serie.questions[found.questionIndex];
+      if (question) void this.#questions.getQuestion(question);
+    }
+    return found;
+  }
+
+  /** The id of the first discovery serie. */
+  async discovery(): Promise<string | null> {
+    const series = await this.#series.getSeriesList(this.#students.student);
+    const first = (series.ok ? series.value : []).findLast(
+      ({ type, position }) => type === 'Discovery' && Number(position) === 0,
+    );
+    return first?.id ?? null;
+  }
+
+  async #serie(
+    type: PlayedType,
+    serieId: string | null,
+    sessionId: string | null,
+    sessions: readonly Session[],
+    student: Student | null,
+  ): Promise<Found> {
+    if (!serieId && this.#students.isGuest()) return 'reserved';
+    if (!isPlainId(serieId)) return 'unavailable';
+    const [serie, series, named] = await Promise.all([
+      this.#series.getSerie(serieId, student, true),
+      this.#series.getSeriesList(student),
+      this.#session(sessionId, student),
+    ]);
+    if (!serie.ok || serie.value.type === 'Error') return 'unavailable';
+    const begun = sessionToResume(type, serie.value, sessions, named.ok ? named.value : null);
+    const whole = begun && (await this.#session(begun.id, student));
+    const newest = (whole?.ok && whole.value) || begun;
+    // Finished on another device meanwhile.
+    const session = newest?.state === 'pending' ? newest : null;
+    return {
+      type,
+      serie: serie.value,
+      session,
+      questionIndex: session ? (firstUnanswered(serie.value, session) ?? 0) : 0,
+      results: pastResults(type, serie.value, sessions, series.ok ? series.value : []),
+    };
+  }
+
+  async #mistakes(student: Student | null): Promise<Found> {
+    if (this.#students.isGuest()) return 'reserved';
+    const [serie, session] = await Promise.all([
+      this.#series.getErrorSerie(student, true),
+      this.#sessions.sessionsContext.getErrorSession(student),
+    ]);
+    if (!serie.ok) return 'unavailable';
+    if (!serie.value?.nbQuestions) return 'nothing';
+    // The server has none for those who have bought nothing.
+    const has = session.ok ? session.value !== null : session.error.status !== 404;
+    if (!has && this.#students.getUserLifeCycle(student).isUserRegistered) return 'reserved';
+    if (!session.ok || !session.value) return 'unavailable';
+    return {
+      type: 'erreurs',
+      serie: serie.value,
+      session: session.value,
+      questionIndex: 0,
+      results: null,
+    };
+  }
+
+  async #session(id: string | null, student: Student | null): Promise<Result<Session | null>> {
+    return isPlainId(id) ? this.#sessions.sessionsContext.getSession(id, student) : success(null);
+  }
+}

@@ -1,0 +1,79 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { NetworkService } from '../../../core/network/network-service';
+import { Notices } from '../../../core/ports/notices';
+import { StudentService } from '../../../core/student/student-service';
+import { NavigationService } from '../../../shell/navigation/navigation-service';
+import { LoadingButtonComponent, ModalComponent } from '../../../ui';
+import { SeriesService } from '../../engine/offered/series-service';
+
+/** Forgets all mistakes, once the student is sure. */
+@Component({
+  selector: 'mistakes-reset',
+  imports: [LoadingButtonComponent, ModalComponent],
+  template: `
+    <button type="button" class="btn secondary" (click)="asking.set(true)">
+      Réinitialiser mon compteur
+    </button>
+    @if (asking()) {
+      <modal-comp [compOptions]="modal" (canClose)="asking.set(false)">
+        <p>Ton compteur d'erreurs sera remis à zéro.</p>
+        <div class="ways">
+          <button type="button" class="btn secondary" (click)="asking.set(false)">Non</button>
+          <loading-button-comp
+            [compOptions]="{ text: 'Oui', loading: busy(), showText: !busy() }"
+            (loadingButtonClicked)="resetErrors()"
+          />
+        </div>
+      </modal-comp>
+    }
+  `,
+  styles: `
+    .ways {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      align-items: center;
+      gap: var(--space-3);
+      margin-top: var(--space-5);
+    }
+  `,
+})
+export class MistakesReset {
+  readonly #students = inject(StudentService);
+  readonly #series = inject(SeriesService);
+  readonly #network = inject(NetworkService);
+  readonly #notices = inject(Notices);
+  readonly #navigation = inject(NavigationService);
+  readonly #leaving = inject(DestroyRef);
+
+  protected readonly modal = {
+    id: 'customModalResetErrors',
+    title: 'Souhaites-tu réinitialiser tes erreurs\u00a0?',
+    closable: false,
+  };
+  protected readonly asking = signal(false);
+  protected readonly busy = signal(false);
+
+  protected async resetErrors(): Promise<void> {
+    this.busy.set(true);
+    const reset = await this.#series.resetErrors(this.#students.student!);
+    if (this.#leaving.destroyed) return;
+    this.busy.set(false);
+    this.asking.set(false);
+    if (reset.ok) {
+      this.#notices.toast({
+        text: 'Tes erreurs ont été remises à zéro 🥳',
+        bgcolor: 'var(--color-success)',
+        duration: 3000,
+      });
+      await this.#navigation.open('code');
+    } else if (this.#network.isOffline()) {
+      await this.#navigation.saveLinkToReload();
+    } else {
+      this.#notices.toast({
+        text: 'Une erreur est survenue !',
+        bgcolor: 'var(--color-warning)',
+        duration: 3000,
+      });
+    }
+  }
+}

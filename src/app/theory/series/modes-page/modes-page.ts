@@ -1,0 +1,96 @@
+import { Component, inject } from '@angular/core';
+import { StudentService } from '../../../core/student/student-service';
+import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
+import { TopNavComponent } from '../../../shell/bars/top-nav-component';
+import { BasePage } from '../../../shell/page/base-page';
+import { QrnIcon, QrnPicture } from '../../../ui';
+
+interface Mode {
+  title: string;
+  link: string;
+  picture: string;
+  /** What a guest sees instead. */
+  guestModal?: string;
+}
+
+/** The ways into the training. */
+@Component({
+  selector: 'modes-page',
+  imports: [FooterNavComponent, QrnIcon, QrnPicture, TopNavComponent],
+  template: `
+    <top-nav-component [compOptions]="bar" />
+    <main>
+      <h1>Code de la route</h1>
+      <h2>Entraînements au code</h2>
+      <div class="hub">
+        @for (mode of modes; track mode.link) {
+          @if (!loaded()) {
+            <div class="card" [class.first]="$first"><i class="bone"></i></div>
+          } @else {
+            <button type="button" class="card" [class.first]="$first" (click)="open(mode)">
+              @if ($first) {
+                <span class="tile big"><qrn-picture [name]="mode.picture" /></span>
+                <b>{{ mode.title }}</b>
+                <span class="go"><qrn-icon name="ArrowRight" /></span>
+              } @else {
+                <span class="top">
+                  <span class="tile"><qrn-picture [name]="mode.picture" /></span>
+                  <qrn-icon name="Chevron" />
+                </span>
+                <b>{{ mode.title }}</b>
+              }
+            </button>
+          }
+        }
+      </div>
+    </main>
+    <footer-nav-component [compOptions]="bar" />
+  `,
+  styleUrl: './modes-page.css',
+})
+export class ModesPage extends BasePage {
+  readonly #students = inject(StudentService);
+  protected override readonly loadsAfter = 2;
+
+  protected readonly bar = { page: 'Code de la route', active: 'code' };
+  protected readonly modes: readonly Mode[] = [
+    {
+      title: 'Séries simples',
+      link: 'series/entrainements',
+      picture: 'vertical-traffic-light',
+    },
+    {
+      title: 'Examens blancs',
+      link: 'series/examens',
+      picture: 'stopwatch',
+      guestModal: 'modalSeriesGuest',
+    },
+    {
+      title: 'Séries thématiques',
+      link: 'series/thematiques',
+      picture: 'puzzle-piece',
+      guestModal: 'modalSeriesGuest',
+    },
+    {
+      title: 'Mes erreurs',
+      link: 'series/erreurs/buffer',
+      picture: 'adhesive-bandage',
+      guestModal: 'modalSeriesGuest',
+    },
+    {
+      title: 'Crash Test',
+      link: 'series/crashtest/buffer',
+      picture: 'collision',
+      guestModal: 'marketingRegister',
+    },
+  ];
+
+  protected load(): void {
+    // All is here.
+  }
+
+  protected open({ link, guestModal }: Mode): void {
+    if (guestModal && this.#students.isGuest()) this.openModalPack(guestModal);
+    else void this.openLink(link);
+  }
+}

@@ -1,0 +1,44 @@
+import { Component, inject, signal } from '@angular/core';
+import { NetworkService } from '../../../../core/network/network-service';
+import { Notices } from '../../../../core/ports/notices';
+import { ModalComponent, QrnPicture } from '../../../../ui';
+import { WaitingModal } from '../../../../ui/waiting/waiting-modal/waiting-modal';
+import { Waiting } from '../../../../ui/waiting/waiting';
+import { DeviceDataService } from '../../../engine/offered/device-data-service';
+import { tips } from '../../tips';
+
+/** "On repart à zéro ?": begins all series anew, once the student is sure. */
+@Component({
+  selector: 'stats-reset',
+  imports: [ModalComponent, QrnPicture, WaitingModal],
+  templateUrl: './stats-reset.html',
+  styleUrl: './stats-reset.css',
+})
+export class StatsReset {
+  readonly #data = inject(DeviceDataService);
+  readonly #network = inject(NetworkService);
+  readonly #notices = inject(Notices);
+
+  protected readonly asking = signal(false);
+  protected readonly waiting = signal<Waiting | null>(null);
+
+  protected async resetStats(): Promise<void> {
+    if (this.#network.isOffline()) {
+      this.#notices.toast(this.#network.offToastConf);
+      return;
+    }
+    this.asking.set(false);
+    const waiting = new Waiting('Mise à jour de vos données en cours', tips);
+    this.waiting.set(waiting);
+    const reset = await this.#data.resetStats();
+    if (reset.ok) await waiting.endAtTurn('Mise à jour terminée\u00a0!');
+    this.waiting.set(null);
+    this.#notices.toast({
+      text: reset.ok
+        ? 'Tes séries ont bien été réinitialisées.'
+        : 'Tes statistiques ont résisté, et avec un petit souci en cours de route, on n’a pas pu les réinitialiser.',
+      bgcolor: reset.ok ? 'var(--color-success)' : 'var(--color-danger)',
+      duration: 5000,
+    });
+  }
+}

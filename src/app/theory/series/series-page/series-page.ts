@@ -1,0 +1,141 @@
+import { Component, computed, inject, Injector, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { UserErrorHandlerService } from '../../../core/errors/user-error-handler-service';
+import { NetworkService } from '../../../core/network/network-service';
+import { StatsService } from '../../../core/outlets/stats-service';
+import { success } from '../../../core/result';
+import { StudentService } from '../../../core/student/student-service';
+import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
+import { TopNavComponent } from '../../../shell/bars/top-nav-component';
+import { BasePage } from '../../../shell/page/base-page';
+import { BlocErrorComponent, BlocHeaderComponent, ModalComponent, QrnIcon } from '../../../ui';
+import { EmojiText } from '../../../ui/text/emoji-text';
+import { isOpenTo, type Serie } from '../../engine/offered/serie';
+import { SeriesService } from '../../engine/offered/series-service';
+import { SessionsService } from '../../engine/offered/sessions-service';
+import { isRouteType, theoryModes } from '../../engine/offered/theory-modes';
+import { askForRating } from '../ask-for-rating';
+import { itemOf, withBigCards, type SeriesBigCard } from '../big-cards';
+import { StatsReset } from '../offered/stats-reset/stats-reset';
+import { seriesRows, themeRows, type SeriesListRow } from '../series-rows';
+
+/** The series of a training mode, and how far the student is in each. */
+@Component({
+  selector: 'series-page',
+  imports: [
+    BlocErrorComponent,
+    BlocHeaderComponent,
+    EmojiText,
+    FooterNavComponent,
+    ModalComponent,
+    QrnIcon,
+    StatsReset,
+    TopNavComponent,
+  ],
+  templateUrl: './series-page.html',
+  styleUrl: './series-page.css',
+})
+export class SeriesPage extends BasePage {
+  readonly #injector = inject(Injector);
+  readonly #students = inject(StudentService);
+  readonly #series = inject(SeriesService);
+  readonly #sessions = inject(SessionsService);
+  readonly #network = inject(NetworkService);
+  readonly #stats = inject(StatsService);
+  readonly #errors = inject(UserErrorHandlerService);
+
+  readonly #asked = inject(ActivatedRoute).snapshot.paramMap.get('type');
+  protected readonly serieType = isRouteType(this.#asked) ? this.#asked : null;
+  protected readonly header = {
+    title: this.serieType ? theoryModes[this.serieType].title : 'Séries',
+    isBackBtn: true,
+    url: 'code',
+    navigate: 'root',
+  };
+  protected readonly bar = { page: 'Séries', active: 'code' };
+  protected readonly bones = Array.from({ length: 10 }, (_, i) => i);
+
+  protected readonly rows = signal<readonly SeriesListRow[]>([]);
+  protected readonly isGuest = signal(true);
+  protected readonly canReset = computed(() => this.rows().length > 0 && !this.isGuest());
+  /** A serie of a theme is being drawn. */
+  protected readonly preparing = signal(false);
+
+  protected async load(): Promise<void> {
+    const { student } = this.#students;
+    const type = this.serieType;
+    if (!type) return;
+    const { seriesContext } = this.#series;
+    const isThematic = type === 'thematiques';
+    const [series, sessions, themes] = await this.whileHere(
+      Promise.all([
+        seriesContext.getSeriesList(student),
+        this.#sessions.readSessions(student),
+        isThematic ? seriesContext.getThemes(student) : success([]),
+      ]),
+    );
+    if (!series.ok) {
+      this.#errors.addError({
+        criticity: 20,
+        service: 'getSeriesList',
+        platform: 'both',
+        data: series.error,
+        errorCode: 'ssfss',
+      });
+    }
+    const all = series.ok ? series.value : [];
+    const rows = isThematic
+      ? themeRows(series.ok && themes.ok ? themes.value : [], all, sessions)
+      : withBigCards(
+          seriesRows(type, all, sessions),
+          type,
+          this.#students.getUserLifeCycle(student),
+        );
+    this.isGuest.set(this.#students.isGuest());
+    this.rows.set(rows);
+    for (const { bigCard } of rows) if (bigCard) this.#send('item:viewed', bigCard);
+    if (!rows.length && this.#network.isOffline()) return this.navigationService.saveLinkToReload();
+    void askForRating(this.#injector, student, sessions);
+  }
+
+  protected async openSerie(row: SeriesListRow): Promise<void> {
+    const { theme, serieDetails: serie } = row;
+    if (this.isGuest() && (theme || !serie || !isOpenTo(serie, true))) {
+      this.openModalPack('marketingRegister');
+      return;
+    }
+    if (theme && !serie) return this.#openNew(theme);
+    await this.openLink(`series/${this.serieType}/${serie!.id}/buffer`);
+  }
+
+  protected openCard(card: SeriesBigCard): void {
+    this.#send('item:clicked', card);
+    if (card.link === 'modalSeriesGuest') this.openModalPack(card.link);
+    else void this.openLink(card.link);
+  }
+
+  async #openNew(theme: string): Promise<void> {
+    this.preparing.set(true);
+    const serie = await this.whileHere(this.#draw(theme));
+    if (serie) await this.openLink(`series/${this.serieType}/${serie.id}/buffer`);
+    this.preparing.set(false);
+    if (serie) return;
+    if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
+    this.launchToaster({
+      text: 'Une erreur est survenue !',
+      bgcolor: 'var(--color-warning)',
+      duration: 3000,
+    });
+  }
+
+  async #draw(theme: string): Promise<Serie | null> {
+    const { student } = this.#students;
+    const questions = await this.#series.generateThematicSerie(theme, student);
+    const serie = await this.#series.createSerie('Thematic', questions, student);
+    return serie.ok ? serie.value : null;
+  }
+
+  #send(name: 'item:viewed' | 'item:clicked', card: SeriesBigCard): void {
+    this.#stats.send({ name, payload: { item: itemOf(card, this.serieType!) } });
+  }
+}

@@ -1,0 +1,43 @@
+import { Component, computed, input } from '@angular/core';
+
+const drawn: Readonly<Record<string, string>> = {
+  '😇': 'smiling-face-with-halo',
+  '😎': 'smiling-face-with-sunglasses',
+  '😉': 'winking-face',
+  '✍️': 'writing-hand',
+  '🎵': 'musical-note',
+};
+const emoji = new RegExp(`(${Object.keys(drawn).join('|')})`, 'u');
+
+/** A text whose emoji come from our set of pictures, the same on every phone. */
+@Component({
+  selector: 'emoji-text',
+  template: `@for (part of parts(); track $index) {
+    @if (part.picture) {
+      <img [src]="part.picture" [alt]="part.text" width="20" height="20" />
+    } @else {
+      <span>{{ part.text }}</span>
+    }
+  }`,
+  styles: `
+    :host {
+      white-space: pre-line;
+    }
+    img {
+      display: inline-block;
+      vertical-align: -4px;
+    }
+  `,
+})
+export class EmojiText {
+  readonly text = input.required<string>();
+
+  protected readonly parts = computed(() =>
+    this.text()
+      .split(emoji)
+      .map((text) => ({
+        text,
+        picture: drawn[text] ? `quorna-assets/pictures/${drawn[text]}.svg` : '',
+      })),
+  );
+}
