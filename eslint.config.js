@@ -8,6 +8,7 @@ const areas = [
   'engagement',
   'theory/engine',
   'theory/player',
+  'theory/results',
   'theory/series',
   'theory/courses',
   'theory/home',

@@ -1,5 +1,5 @@
 import { createReadStream } from 'node:fs';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, RouteHandlerMethod } from 'fastify';
 import { findFile } from './files.ts';
 
 /** The smallest picture, filled up to the size by which the application measures its network. */
@@ -21,16 +21,23 @@ export function rangeOf(
   return start <= end ? [start, end] : undefined;
 }
 
-/** Pictures, sounds and videos; players ask for sounds and videos in pieces. */
-export function serveMedia(app: FastifyInstance, folder: string): void {
+/**
+ * Pictures, sounds and videos; players ask for sounds and videos in pieces. The application's build
+ * keeps its fonts under the same address: `otherwise` answers for them.
+ */
+export function serveMedia(
+  app: FastifyInstance,
+  folder: string,
+  otherwise: RouteHandlerMethod,
+): void {
   app.get('/media/speed-test.png', async (_request, reply) =>
     reply.header('cache-control', 'no-store').type('image/png').send(SPEED_TEST),
   );
 
-  app.get('/media/*', async (request, reply) => {
+  app.get('/media/*', async function (request, reply) {
     const [path = ''] = request.url.slice('/media'.length).split('?');
     const file = await findFile(folder, path);
-    if (!file) return reply.code(404).send({ errors: ['Fichier introuvable'] });
+    if (!file) return otherwise.call(this, request, reply);
     const { size, mtimeMs } = file.stats;
     const etag = `"${mtimeMs.toString(36)}-${size}"`;
     reply.headers({

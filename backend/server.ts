@@ -93,15 +93,16 @@ export function createServer(options: ServerOptions = {}): Server {
     },
     { prefix: '/api' },
   );
-  serveMedia(app, inRepository('backend/bank/media'));
+  const application = options.site ?? DEFAULT_SITE;
+  const inApplication = applicationIn(application, { compress: !options.live });
+  serveMedia(app, inRepository('backend/bank/media'), inApplication);
   servePictures(app, school);
   serveDrawings(app);
   for (const site of sites) {
     app.register(async (pages) => serveSite(pages, school, site), { prefix: `/@${site.name}` });
   }
-  const application = options.site ?? DEFAULT_SITE;
   if (options.live) followBuilds(app, application);
-  app.get('/*', applicationIn(application, { compress: !options.live }));
+  app.get('/*', inApplication);
 
   const server = app as unknown as Server;
   server.createSignInLink = (email) => signInLink(school, email);

@@ -128,7 +128,8 @@ test('an expired session is told, and leads to the sign-in', async ({ page, scho
   await school.rule({ path: '/api/v1/students', status: 401, body: { errors: ['expired'] } });
   await page.goto('/cours');
   const modal = page.getByRole('dialog', { name: 'Session expirée' });
-  await modal.getByRole('button', { name: 'Se connecter' }).click();
+  await expect(modal).toBeVisible();
+  await page.getByRole('button', { name: 'Se connecter' }).click();
   await expect(page).toHaveURL(/\/login$/);
   await expect(modal).toHaveCount(0);
   expect(await modalEvents(page)).toEqual([

@@ -71,7 +71,7 @@ test.describe('in another time zone', () => {
     ]);
     // A complete profile is worth a badge.
     await expect(page.getByText('Tu as débloqué une nouvelle réussite !')).toBeVisible();
-    await button(page, 'Fermer').click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Fermer' }).click();
 
     await page.reload();
     await expect(field(page, 'Date de naissance')).toHaveValue('2001-03-05');

@@ -12,9 +12,7 @@ test('a guest is welcomed, and chooses how to begin', async ({ page }) => {
   await expect(heading(page, /Décrocher ton permis/)).toBeVisible();
   const views = (await sentEvents(page)).filter(({ name }) => name === 'page:view');
   expect(views).toMatchObject([{ payload: { page: 'splash', withInit: true } }]);
-  await button(page, 'Me connecter').click();
-  await expect(page).toHaveURL(/\/login\/signIn$/);
-  await page.goto('/');
+  await expect(button(page, 'Me connecter')).toBeVisible();
   await button(page, 'Créer mon compte gratuit').click();
   await expect(page).toHaveURL(/\/login\/register$/);
   await page.goto('/');
@@ -23,16 +21,20 @@ test('a guest is welcomed, and chooses how to begin', async ({ page }) => {
   await expect(tabs(page)).toHaveText(['Code', 'Permis', 'Offres', 'Profil']);
 });
 
-for (const [email, tab, path] of [
-  ['conduite@ecole.test', 'Conduite', 'conduite'],
-  ['impaye@ecole.test', 'Conduite', 'impayes'],
+for (const [email, path] of [
+  ['conduite@ecole.test', 'conduite'],
+  ['examen@ecole.test', 'conduite'],
+  ['cpf@ecole.test', 'code'],
+  ['impaye@ecole.test', 'impayes'],
 ] as const) {
-  test(`${email} starts on ${path}, also when payments answer late`, async ({ page, school }) => {
+  test(`${email} starts on ${path}, though purchases answer late`, async ({ page, school }) => {
     await school.rule({ path: '/api/v1/account/*/payments', delay: 3000 });
+    await school.rule({ path: '/api/v1/account/*/cpf_subscriptions', delay: 3000 });
     await page.goto(await school.signInLink(email));
-    await expect(page).toHaveURL(new RegExp(`/${path}$`));
-    await expect(tabs(page)).toHaveText(['Accueil', 'Code', tab, 'Offres', 'Profil']);
-    await expect(heading(page, /100 000|Réserve des leçons|préférée/)).toBeHidden();
+    await expect(page).toHaveURL(new RegExp(`/${path}$`), { timeout: 10_000 });
+    await expect(tabs(page)).toHaveText(['Accueil', 'Code', 'Conduite', 'Offres', 'Profil']);
+    const seen = (await sentEvents(page)).map(({ name }) => name);
+    expect(seen).not.toContain('item:viewed');
   });
 }
 

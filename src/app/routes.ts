@@ -28,6 +28,11 @@ const login = () => import('./account/login/login-page/login-page').then((it) =>
 
 const launch = () => import('./theory/series/buffer-page/buffer-page').then((it) => it.BufferPage);
 
+const results = () =>
+  import('./theory/results/serie-results-page/serie-results-page').then(
+    (it) => it.SerieResultsPage,
+  );
+
 /** Whatever follows the path belongs to the page. */
 const screens: Routes = [{ path: '**', children: [] }];
 
@@ -83,8 +88,27 @@ export const routes: Routes = [
     () => import('./theory/series/series-page/series-page').then((it) => it.SeriesPage),
     { title: 'Séries' },
   ),
-  soon('series/:type/:serieId/results/:sessionId', 'Résultats'),
-  soon('series/:type/:serieId/last-results/:sessionId', 'Derniers résultats'),
+  page(
+    'series/erreurs/:serieId/results/:sessionId',
+    () =>
+      import('./theory/results/mistakes-done-page/mistakes-done-page').then(
+        (it) => it.MistakesDonePage,
+      ),
+    { title: 'Erreurs corrigées' },
+  ),
+  page(
+    'series/crashtest/:serieId/results/:sessionId',
+    () =>
+      import('./theory/results/sudden-death-page/sudden-death-page').then(
+        (it) => it.SuddenDeathPage,
+      ),
+    { title: 'Résultats du Crash Test' },
+  ),
+  page('series/:type/:serieId/results/:sessionId', results, { title: 'Résultats' }),
+  page('series/:type/:serieId/last-results/:sessionId', results, {
+    title: 'Derniers résultats',
+    data: { past: true },
+  }),
   page(
     'series/:type/:serieId/:questionIndex/:sessionId',
     () => import('./theory/player/serie/serie-page').then((it) => it.SeriePage),

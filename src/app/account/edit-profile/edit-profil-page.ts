@@ -19,7 +19,7 @@ import { AccountFrame } from '../frame/account-frame/account-frame';
 import { RefusalModal } from '../frame/refusal-modal/refusal-modal';
 import type { Asked } from '../frame/refusal-text';
 import { SignedInPage } from '../frame/signed-in-page';
-import { profileFields, sentProfile } from './profile-form';
+import { profileFields, sentProfile, valuesOf } from './profile-form';
 import { ProfilePicture } from './profile-picture/profile-picture';
 
 /** The student's personal data and picture, and the ways to the address, the password and the deletion. */
@@ -106,8 +106,7 @@ export class EditProfilPage extends SignedInPage {
     const form = sentProfile(this.profile().value());
     const answer = await this.studentService.updateProfile(form, student.remoteId);
     if (!answer.ok) return this.turnDown(answer.error, 'save');
-    await this.studentService.updateUserProfil(form);
-    this.profile().reset();
+    this.profile().reset(valuesOf(await this.studentService.updateUserProfil(form)));
     this.launchToaster({ text: 'Ton profil a bien été mis à jour', bgcolor: 'var(--color-info)' });
     void this.celebrate('fill_information');
   }

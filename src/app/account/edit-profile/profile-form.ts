@@ -14,7 +14,7 @@ export interface ProfileValues {
   phoneNumber: string;
 }
 
-const valuesOf = (student: Student | null): ProfileValues => ({
+export const valuesOf = (student: Student | null): ProfileValues => ({
   firstName: student?.firstName ?? '',
   lastName: student?.lastName ?? '',
   gender: student?.gender || 'm',
@@ -25,14 +25,19 @@ const valuesOf = (student: Student | null): ProfileValues => ({
 
 const same = (a: ProfileValues, b: ProfileValues) => JSON.stringify(a) === JSON.stringify(b);
 
-/** What is typed stays until the saved profile itself changes. */
+/** Follows the saved profile until the student changes something. */
 export function profileFields(
   student: Signal<Student | null>,
   submission: FormOptions<ProfileValues>['submission'],
 ) {
   const saved = computed(() => valuesOf(student()), { equal: same });
+  const values = linkedSignal<ProfileValues, ProfileValues>({
+    source: saved,
+    computation: (now, before) =>
+      before && !same(before.value, before.source) ? before.value : now,
+  });
   return form(
-    linkedSignal(saved),
+    values,
     (path) => {
       filled(path.firstName);
       filled(path.lastName);

@@ -5,8 +5,8 @@ import { StudentService } from '../../core/student/student-service';
 import { Device } from '../../platform/device/device';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { ToasterService } from '../../ui';
+import { Waiting } from '../../ui/waiting/waiting';
 import { signOutSentences } from '../frame/sign-out-sentences';
-import { Waiting } from '../frame/waiting';
 
 /** The last sentence can be read, in milliseconds. */
 const LAST_WORDS = 2000;

@@ -76,7 +76,7 @@ export class SignUpForm {
 
   keep(): void {
     if (this.#finished) return;
-    const { password: _, ...values } = this.values();
+    const values = { ...this.values(), password: '' };
     keepSignUp({ values, step: this.step(), newsletter: this.newsletter() });
   }
 

@@ -73,7 +73,9 @@ export class ModalIframeComponent implements OnInit {
   protected readonly canGoBack = signal(false);
 
   async ngOnInit(): Promise<void> {
-    this.closing()?.addEventListener('abort', () => void this.closeModalIframe());
+    const close = () => void this.closeModalIframe();
+    this.closing()?.addEventListener('abort', close);
+    if (this.closing()?.aborted) return close();
     await firstValueFrom(this.#appInitService.onStepChange().pipe(first((it) => it.initDone)));
     if (this.#leaving.destroyed) return;
     this.#guessProgress();
@@ -84,9 +86,9 @@ export class ModalIframeComponent implements OnInit {
     this.#shownAddress.set(address);
   }
 
-  /** Ends the visit, once, with all that the page asked for. */
+  /** Ends the visit, once, with all that the page asked for. Whoever won't wait for that closes again. */
   async closeModalIframe(): Promise<void> {
-    if (this.#closed) return;
+    if (this.#closed) return dismissAround(this.#element);
     this.#closed = true;
     this.#stats.left(this.type());
     await this.#end.finish(() => this.#wishes, {
@@ -117,7 +119,7 @@ export class ModalIframeComponent implements OnInit {
       this.#target = new URL(heard.source).origin;
       this.sendActionsRules();
     }
-    if (heard.closes) void this.closeModalIframe();
+    if (heard.closes && !this.#closed) void this.closeModalIframe();
   }
 
   /** A frame without an address yet loads an empty page, which counts for nothing. */

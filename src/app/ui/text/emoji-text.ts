@@ -6,6 +6,20 @@ const drawn: Readonly<Record<string, string>> = {
   '😉': 'winking-face',
   '✍️': 'writing-hand',
   '🎵': 'musical-note',
+  '🏆': 'trophy',
+  '🚗': 'automobile',
+  '💨': 'dashing-away',
+  '🚀': 'rocket',
+  '🍫': 'chocolate-bar',
+  '✨': 'sparkles',
+  '👑': 'crown',
+  '⭐️': 'star',
+  '💪': 'flexed-biceps',
+  '⛰': 'mountain',
+  '👏': 'clapping-hands',
+  '🦅': 'eagle',
+  '📚': 'books',
+  '🤕': 'face-with-head-bandage',
 };
 const emoji = new RegExp(`(${Object.keys(drawn).join('|')})`, 'u');
 
@@ -26,6 +40,7 @@ const emoji = new RegExp(`(${Object.keys(drawn).join('|')})`, 'u');
     img {
       display: inline-block;
       vertical-align: -4px;
+      filter: var(--emoji-filter, none);
     }
   `,
 })

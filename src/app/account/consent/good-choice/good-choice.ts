@@ -2,14 +2,14 @@ import { Component, computed, inject, output, signal } from '@angular/core';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import { StudentService } from '../../../core/student/student-service';
-import { QrnPicture, SceneComponent } from '../../../ui';
+import { AutoFocus, QrnPicture, SceneComponent } from '../../../ui';
 import { BackFromOffers } from '../../back-from-offers';
 import { packPrice } from '../pack-price';
 
 /** Ends the sign-up: on to the free theory training, or a look at the offers. */
 @Component({
   selector: 'good-choice',
-  imports: [QrnPicture, SceneComponent],
+  imports: [AutoFocus, QrnPicture, SceneComponent],
   templateUrl: './good-choice.html',
   styleUrl: './good-choice.css',
 })

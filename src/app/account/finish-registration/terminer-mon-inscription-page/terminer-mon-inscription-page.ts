@@ -1,4 +1,13 @@
-import { Component, DestroyRef, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { environment } from '../../../../environments/environment';
 import { StorageService } from '../../../core/store/storage-service';
 import { StudentService } from '../../../core/student/student-service';
@@ -20,6 +29,7 @@ export class TerminerMonInscriptionPage extends BasePage {
   readonly #storage = inject(StorageService);
   readonly #onlineForm = inject(ONLINE_FORM);
   readonly #leaving = inject(DestroyRef);
+  readonly #injector = inject(Injector);
   #removeForm: (() => void) | null = null;
 
   protected readonly privacy = `${environment.cmsBase}/politique-confidentialite`;
@@ -27,7 +37,7 @@ export class TerminerMonInscriptionPage extends BasePage {
   protected readonly state = signal<'waiting' | 'guest' | 'form' | 'submitting' | 'answered'>(
     'waiting',
   );
-  protected readonly card = viewChild<ElementRef<HTMLElement>>('card');
+  protected readonly card = viewChild.required<ElementRef<HTMLElement>>('card');
 
   constructor() {
     super();
@@ -37,10 +47,13 @@ export class TerminerMonInscriptionPage extends BasePage {
   /** A guest may have become a student since; a form that is being filled in stays. */
   protected load(): void {
     const { student } = this.#student;
-    if (this.#removeForm || !student) return;
+    if (['form', 'submitting'].includes(this.state()) || !student) return;
     if (student.isGuest()) this.state.set('guest');
     else if (student.initialWish && student.initialStatus) this.state.set('answered');
-    else this.#show(student.remoteId);
+    else {
+      this.state.set('form');
+      afterNextRender(() => this.#show(student.remoteId), { injector: this.#injector });
+    }
   }
 
   protected async signIn(): Promise<void> {
@@ -49,13 +62,10 @@ export class TerminerMonInscriptionPage extends BasePage {
   }
 
   #show(uid: string): void {
-    const container = this.card()?.nativeElement;
-    if (!container) return;
-    this.state.set('form');
     this.#removeForm = this.#onlineForm.create({
       address: `${outsideSites.forms}/inscription`,
       title: 'Questionnaire d’inscription',
-      container,
+      container: this.card().nativeElement,
       width: '100%',
       height: '100%',
       hidden: { uid },

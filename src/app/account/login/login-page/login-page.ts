@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { environment } from '../../../../environments/environment';
 import { ConfigService } from '../../../core/config/config-service';
@@ -52,6 +52,7 @@ export class LoginPage extends BasePage {
     this.screen() === 'reset' ? 'Mot de passe oublié\u00a0?' : 'Me connecter',
   );
   readonly #phoneBack = inject(PhoneBack);
+  readonly #page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   #ownWay: (() => void) | null = null;
   #taps = 0;
 
@@ -66,6 +67,9 @@ export class LoginPage extends BasePage {
 
   protected show(screen: 'signIn' | 'reset'): void {
     this.screen.set(screen);
+    // What was tapped has gone: the keyboard goes on at the top.
+    this.#page.scrollTop = 0;
+    this.#page.focus({ preventScroll: true });
     this.#goesBackTo(screen === 'reset' ? () => this.show('signIn') : null);
   }
 

@@ -5,6 +5,7 @@ import { environment } from '../../../../environments/environment';
 import { ConfigUserService } from '../../../core/config/config-user-service';
 import { isRecord } from '../../../core/config/stored-config';
 import { SentryService } from '../../../core/errors/sentry-service';
+import { UserErrorHandlerService } from '../../../core/errors/user-error-handler-service';
 import { PostalCodeService, type Town } from '../../../core/places/postal-code-service';
 import type { Student } from '../../../core/student/student';
 import { StudentService } from '../../../core/student/student-service';
@@ -71,6 +72,7 @@ export class SignUpPage extends BasePage {
   readonly #configUser = inject(ConfigUserService);
   readonly #consent = inject(Consent);
   readonly #sentry = inject(SentryService);
+  readonly #errors = inject(UserErrorHandlerService);
   readonly #postalCodes = inject(PostalCodeService);
   readonly #backFromOffers = inject(BackFromOffers);
   readonly #isPhone = inject(Device).isPhone;
@@ -133,7 +135,9 @@ export class SignUpPage extends BasePage {
   }
 
   protected async load(): Promise<void> {
-    if (await this.#backFromOffers.isBack()) await this.openLink('code');
+    // A reload at the end, or the way back, must not lead to a second account.
+    const hasAccount = !this.#student.isGuest() && !this.#errors.isCriticalFlow;
+    if ((await this.#backFromOffers.isBack()) || hasAccount) await this.openLink('code');
   }
 
   protected goBack(): void {

@@ -6,6 +6,9 @@ import { NavigationService } from '../../../shell/navigation/navigation-service'
 import { LoadingButtonComponent, ModalComponent } from '../../../ui';
 import { SeriesService } from '../../engine/offered/series-service';
 
+const partying =
+  '<img src="quorna-assets/pictures/partying-face.svg" alt="🥳" width="20" height="20">';
+
 /** Forgets all mistakes, once the student is sure. */
 @Component({
   selector: 'mistakes-reset',
@@ -61,7 +64,7 @@ export class MistakesReset {
     this.asking.set(false);
     if (reset.ok) {
       this.#notices.toast({
-        text: 'Tes erreurs ont été remises à zéro 🥳',
+        text: `Tes erreurs ont été remises à zéro ${partying}`,
         bgcolor: 'var(--color-success)',
         duration: 3000,
       });

@@ -10,7 +10,7 @@ import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
 import { BlocErrorComponent, BlocHeaderComponent, ModalComponent, QrnIcon } from '../../../ui';
 import { EmojiText } from '../../../ui/text/emoji-text';
-import { isOpenTo, type Serie } from '../../engine/offered/serie';
+import { isOpenTo } from '../../engine/offered/serie';
 import { SeriesService } from '../../engine/offered/series-service';
 import { SessionsService } from '../../engine/offered/sessions-service';
 import { isRouteType, theoryModes } from '../../engine/offered/theory-modes';
@@ -18,6 +18,9 @@ import { askForRating } from '../ask-for-rating';
 import { itemOf, withBigCards, type SeriesBigCard } from '../big-cards';
 import { StatsReset } from '../offered/stats-reset/stats-reset';
 import { seriesRows, themeRows, type SeriesListRow } from '../series-rows';
+
+/** A long list comes in pieces, so that taps never wait for all of it. */
+const PIECE = 20;
 
 /** The series of a training mode, and how far the student is in each. */
 @Component({
@@ -56,8 +59,12 @@ export class SeriesPage extends BasePage {
   protected readonly bones = Array.from({ length: 10 }, (_, i) => i);
 
   protected readonly rows = signal<readonly SeriesListRow[]>([]);
+  readonly #drawn = signal(PIECE);
+  protected readonly drawnRows = computed(() => this.rows().slice(0, this.#drawn()));
   protected readonly isGuest = signal(true);
-  protected readonly canReset = computed(() => this.rows().length > 0 && !this.isGuest());
+  protected readonly canReset = computed(
+    () => !this.isGuest() && this.rows().length > 0 && this.rows().length <= this.#drawn(),
+  );
   /** A serie of a theme is being drawn. */
   protected readonly preparing = signal(false);
 
@@ -93,6 +100,7 @@ export class SeriesPage extends BasePage {
         );
     this.isGuest.set(this.#students.isGuest());
     this.rows.set(rows);
+    this.#drawMore();
     for (const { bigCard } of rows) if (bigCard) this.#send('item:viewed', bigCard);
     if (!rows.length && this.#network.isOffline()) return this.navigationService.saveLinkToReload();
     void askForRating(this.#injector, student, sessions);
@@ -116,23 +124,28 @@ export class SeriesPage extends BasePage {
 
   async #openNew(theme: string): Promise<void> {
     this.preparing.set(true);
-    const serie = await this.whileHere(this.#draw(theme));
-    if (serie) await this.openLink(`series/${this.serieType}/${serie.id}/buffer`);
+    const { student } = this.#students;
+    const questions = await this.whileHere(this.#series.generateThematicSerie(theme, student));
+    const serie = await this.whileHere(this.#series.createSerie('Thematic', questions, student));
+    if (serie.ok) await this.openLink(`series/${this.serieType}/${serie.value.id}/buffer`);
     this.preparing.set(false);
-    if (serie) return;
+    if (serie.ok) return;
     if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
     this.launchToaster({
-      text: 'Une erreur est survenue !',
+      text: questions.length
+        ? 'Une erreur est survenue !'
+        : 'Ce thème n’a pas encore assez de questions pour une série.',
       bgcolor: 'var(--color-warning)',
       duration: 3000,
     });
   }
 
-  async #draw(theme: string): Promise<Serie | null> {
-    const { student } = this.#students;
-    const questions = await this.#series.generateThematicSerie(theme, student);
-    const serie = await this.#series.createSerie('Thematic', questions, student);
-    return serie.ok ? serie.value : null;
+  #drawMore(): void {
+    if (this.#drawn() >= this.rows().length) return;
+    this.after(30, () => {
+      this.#drawn.update((drawn) => drawn + PIECE);
+      this.#drawMore();
+    });
   }
 
   #send(name: 'item:viewed' | 'item:clicked', card: SeriesBigCard): void {

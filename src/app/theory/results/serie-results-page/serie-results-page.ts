@@ -1,0 +1,249 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NetworkService } from '../../../core/network/network-service';
+import type { Result } from '../../../core/result';
+import { PurchasesState } from '../../../core/student/purchases-state';
+import { StudentService } from '../../../core/student/student-service';
+import type { Badge } from '../../../engagement/offered/badge';
+import { GamificationService } from '../../../engagement/offered/gamification-service';
+import { NewBadgeModal } from '../../../engagement/offered/new-badge-modal/new-badge-modal';
+import { TopNavComponent } from '../../../shell/bars/top-nav-component';
+import { BasePage } from '../../../shell/page/base-page';
+import { BlocHeaderComponent, CustomRadioComponent, QrnIcon, Screen } from '../../../ui';
+import { ConfettisComponent } from '../../../ui/celebration/confettis-component';
+import { EmojiText } from '../../../ui/text/emoji-text';
+import { QuestionsService } from '../../engine/offered/questions-service';
+import type { Serie } from '../../engine/offered/serie';
+import { themeOf } from '../../engine/offered/serie-themes';
+import { SeriesContext } from '../../engine/offered/series-context';
+import type { Session } from '../../engine/offered/session';
+import { SessionsContext } from '../../engine/offered/sessions-context';
+import { isPlainId, theoryModes } from '../../engine/offered/theory-modes';
+import { PreparingSerie } from '../../series/offered/preparing-serie/preparing-serie';
+import { AfterSerie, isScoredType } from '../after-serie';
+import { Corrections } from '../corrections';
+import { CountedSeries } from '../counted-series';
+import { MissingPart } from '../missing-part/missing-part';
+import { offerOnLeaving, type Offer } from '../offer-on-leaving';
+import { QuestionReview } from '../question-review/question-review';
+import { ResultsBar } from '../results-bar/results-bar';
+import { isPassed, scoreIn, type Score } from '../score';
+import { ScoreCard } from '../score-card/score-card';
+import { ThemeScores } from '../theme-scores/theme-scores';
+
+interface Results {
+  serie: Serie;
+  session: Session;
+  score: Score;
+  corrections: Corrections;
+}
+
+/** As many corrections as the highest window shows; the others follow once these are drawn. */
+const FIRST_DRAWN = 12;
+
+const expertsOffer = {
+  bannerInfo: {
+    item_id: 'big_pack',
+    item_promo_type: 'regular',
+    item_location_id: 'marketingzendesk',
+    item_location_format: 'modale',
+    item_promo_content: 'reserved',
+  },
+};
+
+/** How a serie went: just finished, or looked at again from its launch page. */
+@Component({
+  selector: 'serie-results-page',
+  imports: [
+    BlocHeaderComponent,
+    ConfettisComponent,
+    CustomRadioComponent,
+    EmojiText,
+    MissingPart,
+    NewBadgeModal,
+    PreparingSerie,
+    QrnIcon,
+    QuestionReview,
+    ResultsBar,
+    ScoreCard,
+    ThemeScores,
+    TopNavComponent,
+  ],
+  templateUrl: './serie-results-page.html',
+  styleUrl: './serie-results-page.css',
+})
+export class SerieResultsPage extends BasePage {
+  readonly #students = inject(StudentService);
+  readonly #purchases = inject(PurchasesState);
+  readonly #series = inject(SeriesContext);
+  readonly #sessions = inject(SessionsContext);
+  readonly #questions = inject(QuestionsService);
+  readonly #after = inject(AfterSerie);
+  readonly #counted = inject(CountedSeries);
+  readonly #badges = inject(GamificationService);
+  readonly #network = inject(NetworkService);
+  protected readonly desktop = inject(Screen).desktop;
+
+  readonly #address = inject(ActivatedRoute).snapshot;
+  readonly #asked = this.#address.paramMap.get('type');
+  protected readonly type = isScoredType(this.#asked) ? this.#asked : null;
+  protected readonly isThematic = this.type === 'thematiques';
+  /** Looked at again. */
+  protected readonly isPast = Boolean(this.#address.data['past']);
+  readonly #back = this.type ? theoryModes[this.type].back : 'code';
+
+  protected readonly serie = signal<Serie | null>(null);
+  protected readonly results = signal<Results | null>(null);
+  protected readonly hasExperts = computed(() => this.#purchases.summary().canZendesk());
+  protected readonly isPassed = computed(() => {
+    const results = this.results();
+    return results !== null && isPassed(results.score);
+  });
+
+  protected readonly bar = { page: 'Séries', active: 'code' };
+  protected readonly bones = Array.from({ length: 20 }, (_, i) => i);
+  protected readonly title = computed(() => {
+    const serie = this.serie();
+    if (!serie) return 'Oups\u00a0!';
+    return this.isThematic ? themeOf(serie) : `Série ${Number(serie.position) + 1}`;
+  });
+  protected readonly header = computed(() => ({
+    title: !this.serie() ? 'Retour' : this.isThematic ? 'Séries thématiques' : this.title(),
+    isMobile: false,
+    isBackBtn: true,
+    url: this.#back,
+    navigate: 'root',
+    loading: !this.loaded(),
+  }));
+
+  protected readonly tab = signal<unknown>('corrections');
+  protected readonly showsThemes = computed(() => this.tab() === 'thematiques');
+  protected readonly tabs = computed(() => ({
+    options: [
+      { value: 'corrections', text: 'Corrections' },
+      { value: 'thematiques', text: 'Thématiques' },
+    ],
+    isSmall: !this.desktop(),
+  }));
+  readonly #drawn = signal(FIRST_DRAWN);
+  protected readonly answered = computed(
+    () => this.results()?.corrections.answered.slice(0, this.#drawn()) ?? [],
+  );
+
+  protected readonly mediaFullscreen = signal(false);
+  protected readonly badge = signal<Badge | null>(null);
+  /** The next serie is on its way: a second tap waits for it too. */
+  protected readonly busy = signal(false);
+  protected readonly next = this.isThematic
+    ? 'Continuer cette thématique'
+    : this.isPast
+      ? 'Recommencer la série'
+      : 'Série suivante';
+
+  protected async load(): Promise<void> {
+    const { serie, session } = await this.whileHere(this.#find());
+    this.serie.set(serie);
+    this.#nameVisit(serie);
+    if (!serie || !session) return this.results.set(null);
+    const score = scoreIn(serie, session);
+    const corrections = new Corrections(serie, session, this.#questions);
+    this.results.set({ serie, session, score, corrections });
+    this.after(0, () => this.#drawn.set(Infinity));
+    void this.#loadQuestions(corrections);
+    if (!this.isPast) void this.#celebrate(serie, session, score);
+  }
+
+  /** The button at the bottom. */
+  protected async goOn(): Promise<void> {
+    const { type } = this;
+    const serie = this.serie();
+    if (!type || !serie) return;
+    if (this.isThematic) return this.#open(() => this.#after.sameTheme(serie));
+    if (this.isPast) return this.retrySerie();
+    const offer = this.#offer();
+    // An exam's time must not run under an offer.
+    await this.#open(() => this.#after.next(type, serie, offer !== null), offer);
+  }
+
+  protected async retrySerie(): Promise<void> {
+    const { type } = this;
+    const serie = this.serie();
+    if (type && serie) await this.#open(() => this.#after.again(type, serie), this.#offer());
+  }
+
+  protected async quitSerie(): Promise<void> {
+    const offer = this.#offer();
+    if (offer) this.openModalPack(offer.modal, offer.properties);
+    await this.openLink(this.#back, { forceRoot: true });
+  }
+
+  protected async askExperts(): Promise<void> {
+    if (this.#students.student?.code || this.hasExperts()) return this.openLink('zendesk');
+    this.openModalPack('marketingZendesk', expertsOffer);
+  }
+
+  async #find(): Promise<{ serie: Serie | null; session: Session | null }> {
+    const { student } = this.#students;
+    const [serieId, sessionId] = ['serieId', 'sessionId'].map((name) =>
+      this.#address.paramMap.get(name),
+    );
+    if (!this.type || !isPlainId(serieId) || !isPlainId(sessionId)) {
+      return { serie: null, session: null };
+    }
+    const [serie, session] = await Promise.all([
+      this.#series.getSerie(serieId, student, true),
+      this.#sessions.getSession(sessionId, student),
+    ]);
+    const found = session.ok ? session.value : null;
+    const isOfSerie = found?.serieId === serieId && found.answers.length > 0;
+    return { serie: serie.ok ? serie.value : null, session: isOfSerie ? found : null };
+  }
+
+  /** While the student reads, so that nobody waits for a correction or for the themes. */
+  async #loadQuestions({ all }: Corrections): Promise<void> {
+    for (const one of all) {
+      await this.whileHere(one.load());
+      if (one.failed()) return;
+    }
+  }
+
+  async #celebrate(serie: Serie, session: Session, score: Score): Promise<void> {
+    await this.whileHere(this.#counted.count(serie, session, score));
+    this.badge.set(await this.whileHere(this.#badges.newCodeBadge()));
+  }
+
+  async #open(find: () => Promise<Result<string>>, offer: Offer | null = null): Promise<void> {
+    if (this.busy()) return;
+    this.busy.set(true);
+    const link = await this.whileHere(find());
+    if (link.ok) {
+      if (offer) this.openModalPack(offer.modal, offer.properties);
+      await this.openLink(link.value);
+    }
+    this.busy.set(false);
+    if (link.ok) return;
+    if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
+    // For registered students only.
+    if (link.error.errorCode === 'E202') return void this.openModalPack('marketingRegister');
+    this.launchToaster({
+      text: 'Une erreur est survenue\u00a0!',
+      bgcolor: 'var(--color-warning)',
+      duration: 3000,
+    });
+  }
+
+  #offer(): Offer | null {
+    const results = this.results();
+    if (!this.type || !results) return null;
+    const { student } = this.#students;
+    const isRegistered = this.#students.getUserLifeCycle(student).isUserRegistered;
+    return offerOnLeaving({ ...results, type: this.type, isPast: this.isPast, isRegistered });
+  }
+
+  /** Statistics tell the discovery series apart. */
+  #nameVisit(serie: Serie | null): void {
+    const { lastLink } = this.navigationService;
+    if (serie?.type !== 'Discovery' || !lastLink) return;
+    this.navigationService.lastLink = lastLink.replace('entrainements', 'discovery');
+  }
+}

@@ -1,0 +1,49 @@
+import { Component, inject, signal } from '@angular/core';
+import { StudentService } from '../../../core/student/student-service';
+import { TopNavComponent } from '../../../shell/bars/top-nav-component';
+import { BasePage } from '../../../shell/page/base-page';
+import { QrnButton } from '../../../ui';
+import { AnswerService } from '../../engine/offered/answer-service';
+import { SeriesService } from '../../engine/offered/series-service';
+import { BadgeSlider } from '../badge-slider/badge-slider';
+import { ScoreStar } from '../score-star/score-star';
+
+/** A run of sudden death has ended. */
+@Component({
+  selector: 'sudden-death-page',
+  imports: [BadgeSlider, QrnButton, ScoreStar, TopNavComponent],
+  templateUrl: './sudden-death-page.html',
+  styleUrl: './sudden-death-page.css',
+})
+export class SuddenDeathPage extends BasePage {
+  readonly #students = inject(StudentService);
+  readonly #answers = inject(AnswerService);
+  readonly #series = inject(SeriesService);
+
+  protected readonly close = {
+    type: 'navigationButton',
+    iconName: 'Times',
+    iconColor: 'white',
+    backgroundColor: 'secondary-3',
+  } as const;
+  protected readonly replay = { type: 'blackButton', label: 'Rejouer !' } as const;
+
+  protected readonly crashTestScore = signal(0);
+  protected readonly maxScore = signal(0);
+  protected readonly numberCrash = signal(0);
+
+  protected async load(): Promise<void> {
+    const verdict = this.#answers.crashTestAnswerObs.value;
+    if (verdict) {
+      this.crashTestScore.set(verdict.current_score);
+      this.maxScore.set(verdict.max_score);
+      this.numberCrash.set(verdict.sessions_count);
+    } else if (!this.#students.isGuest()) {
+      // After a reload the run is gone, but not the record.
+      const known = await this.whileHere(this.#series.fetchCrashTestData());
+      if (!known.ok) return;
+      this.maxScore.set(known.value.max_score);
+      this.numberCrash.set(known.value.sessions_count);
+    }
+  }
+}
