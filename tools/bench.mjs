@@ -8,8 +8,11 @@ if (!process.env.CHROMIUM) {
   process.exit(1);
 }
 console.log('Building…');
-for (const project of ['quorna', 'empty-shell']) {
-  const { code, output } = await run('ng', ['build', project]);
+for (const [command, ...args] of [
+  ['node', 'tools/build.mjs'],
+  ['ng', 'build', 'empty-shell'],
+]) {
+  const { code, output } = await run(command, args);
   if (code !== 0) {
     console.error(output);
     process.exit(code);

@@ -9,14 +9,13 @@ const given = process.argv.slice(2);
 const live = given.includes('--live');
 install();
 
-const build = ['build', 'quorna', '--configuration', live ? 'live' : 'local'];
 if (live) {
-  start('ng', [...build, '--watch']);
+  start('ng', ['build', 'quorna', '--configuration', 'live', '--watch']);
   // The server serves the folder that the first build makes.
   while (!existsSync(join(root, 'dist/quorna/browser/index.html'))) await setTimeout(500);
 } else {
   console.log('Building…');
-  const { code, output } = await run('ng', build);
+  const { code, output } = await run('node', ['tools/build.mjs']);
   if (code !== 0) {
     console.error(output);
     process.exit(code);

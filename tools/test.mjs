@@ -18,7 +18,7 @@ const checks = {
   bank: ['node', [...node, 'tools/bank/check.ts']],
   backend: ['node', [...node, '--test', 'backend/**/*.spec.ts']],
   unit: ['ng', ['test', '--watch=false']],
-  build: ['ng', ['build', 'quorna', '--configuration', 'local']],
+  build: ['node', ['tools/build.mjs']],
   widgets: ['ng', ['build', 'widgets']],
 };
 const journeys = ['playwright', ['test', '--config', 'e2e/playwright.config.ts']];

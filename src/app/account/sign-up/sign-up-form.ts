@@ -74,6 +74,11 @@ export class SignUpForm {
     if (this.step() === PASSWORD_STEP) void this.email.check(this.values().email);
   }
 
+  /** Also of fields that the student has not been to. */
+  showFaults(): void {
+    for (const name of steps[this.step()]!.fields) this.fields[name]().markAsTouched();
+  }
+
   keep(): void {
     if (this.#finished) return;
     const values = { ...this.values(), password: '' };

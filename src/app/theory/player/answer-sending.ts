@@ -24,9 +24,7 @@ export class AnswerSending {
     if (!question) return { taken: false, why: 'error' };
     if (!run) {
       const verdict = await this.#answers.sendCrashTestAnswer(question.id, form);
-      return verdict.ok
-        ? { taken: true, verdict: verdict.value }
-        : { taken: false, why: 'error' };
+      return verdict.ok ? { taken: true, verdict: verdict.value } : { taken: false, why: 'error' };
     }
     const { session, serie } = run;
     const answer = await this.#answers.sendAnswer(

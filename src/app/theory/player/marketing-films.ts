@@ -11,9 +11,15 @@ export interface Film {
   item: BannerInfo;
 }
 
+/** On a developer's machine one film stands for all. */
+const addressOf = (content: string): string =>
+  environment.env === 'local'
+    ? `${location.origin}/media/video/large-mp4/freinage.mp4`
+    : `${outsideSites.drive}/films/${content}.mp4`;
+
 const film = (kind: FilmKind, content: string): Film => ({
   kind,
-  src: `${outsideSites.drive}/films/${content}.mp4`,
+  src: addressOf(content),
   item: {
     item_id: kind === 'cpf' ? 'permis_cpf' : 'big_pack',
     item_promo_type: 'regular',

@@ -132,9 +132,7 @@ export class Pitches {
     else this.#notices.modal(type, properties);
   }
 
-  async #remember(
-    pitch: (now: Pitch['series']) => Pitch,
-  ): Promise<number> {
+  async #remember(pitch: (now: Pitch['series']) => Pitch): Promise<number> {
     let praised = 0;
     await this.#config.update(this.#student.student, ({ modalSeries }) => {
       const next = pitch(modalSeries ?? []);

@@ -9,7 +9,9 @@ import { mistakesPitch, trainingPitch } from './pitch-rules';
 import { nextQuestion } from './serie-steps';
 
 const answers = (states: string) =>
-  [...states].map((one, i) => new Answer({ questionId: `q${i}`, state: one === 'r' ? 'right' : 'false' }));
+  [...states].map(
+    (one, i) => new Answer({ questionId: `q${i}`, state: one === 'r' ? 'right' : 'false' }),
+  );
 const session = (fields: object) =>
   new Session({ id: '900', serieId: '12', mode: 'Zaz::TrainingSession', answers: [], ...fields });
 
@@ -68,10 +70,17 @@ test('the next question is the first without an answer; mistakes begin again unt
   const serie = new Serie({ id: '12', questions: ['q0', 'q1', 'q2'], nbQuestions: 3 });
   const run = { serie, session: session({}), questionIndex: 0, nextIndex: 1 };
   const training = (states: string) =>
-    nextQuestion({ ...run, type: 'entrainements', session: session({ answers: answers(states) }) }, true);
+    nextQuestion(
+      { ...run, type: 'entrainements', session: session({ answers: answers(states) }) },
+      true,
+    );
   expect(training('rf')).toBe('series/entrainements/12/2/900');
   expect(training('rff')).toBeNull();
-  const mistakes = { ...run, type: 'erreurs', session: session({ mode: 'Zaz::ErrorSession' }) } as const;
+  const mistakes = {
+    ...run,
+    type: 'erreurs',
+    session: session({ mode: 'Zaz::ErrorSession' }),
+  } as const;
   const last = { ...mistakes, serie: serie.with({ questions: ['q0'], nbQuestions: 1 }) };
   expect(nextQuestion(mistakes, true)).toBe('series/erreurs/12/0/900');
   expect(nextQuestion(last, false)).toBe('series/erreurs/12/0/900');

@@ -22,12 +22,7 @@ export class QuestionLoading {
   readonly #questions = inject(QuestionsService);
   readonly #ahead = inject(QuestionsAhead);
 
-  async open(
-    type: RouteType,
-    serieId: string,
-    place: string,
-    sessionId: string,
-  ): Promise<Opened> {
+  async open(type: RouteType, serieId: string, place: string, sessionId: string): Promise<Opened> {
     const asked = /^\d{1,15}$/.test(place) ? Number(place) : -1;
     if (type === 'crashtest') {
       const question = await this.#ahead.suddenDeath();

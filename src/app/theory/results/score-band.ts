@@ -17,25 +17,16 @@ const bands: readonly Row[] = [
       'BOOM\u00a0!',
       "Si un jour on a besoin de quelqu'un pour écrire des nouvelles questions, on peut t'appeler\u00a0?",
     ),
-    band(
-      'Phénoménal\u00a0!',
-      'Tout simplement monstrueux, comme les avantages du Vadi Zidera 😉',
-    ),
+    band('Phénoménal\u00a0!', 'Tout simplement monstrueux, comme les avantages du Vadi Zidera 😉'),
   ],
   [
     35,
     band('Tu es brillant', 'Les hommes mentent, pas les chiffres\u00a0! Bravo 🏆'),
-    band(
-      'Incroyable mais vrai\u00a0!',
-      "À un Vadi Zidera près, tu as tout d'un futur pilote 🚗💨",
-    ),
+    band('Incroyable mais vrai\u00a0!', "À un Vadi Zidera près, tu as tout d'un futur pilote 🚗💨"),
   ],
   [
     30,
-    band(
-      'Un pied en finale\u00a0!',
-      "Tu as tout d'un champion\u00a0! Continue sur ta lancée 🚀",
-    ),
+    band('Un pied en finale\u00a0!', "Tu as tout d'un champion\u00a0! Continue sur ta lancée 🚀"),
     band(
       'Pas de code, pas de chocolat 🍫',
       'Le code de la route te tend les bras, notre Vadi Zidera aussi ✨',

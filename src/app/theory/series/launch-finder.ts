@@ -28,7 +28,11 @@ export class LaunchFinder {
   readonly #sessions = inject(SessionsService);
   readonly #questions = inject(QuestionsService);
 
-  async find({ type, serieId, sessionId }: LaunchAddress, sessions: readonly Session[]) {
+  /** `sessions`: all of the student's, on their way. */
+  async find(
+    { type, serieId, sessionId }: LaunchAddress,
+    sessions: Promise<readonly Session[]>,
+  ): Promise<Found> {
     const { student } = this.#students;
     const found =
       type === 'erreurs'
@@ -54,12 +58,13 @@ export class LaunchFinder {
     type: PlayedType,
     serieId: string | null,
     sessionId: string | null,
-    sessions: readonly Session[],
+    asked: Promise<readonly Session[]>,
     student: Student | null,
   ): Promise<Found> {
     if (!serieId && this.#students.isGuest()) return 'reserved';
     if (!isPlainId(serieId)) return 'unavailable';
-    const [serie, series, named] = await Promise.all([
+    const [sessions, serie, series, named] = await Promise.all([
+      asked,
       this.#series.getSerie(serieId, student, true),
       this.#series.getSeriesList(student),
       this.#session(sessionId, student),

@@ -7,10 +7,8 @@ import { StorageService } from '../../../core/store/storage-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import type { Student } from '../../../core/student/student';
 import { StudentService } from '../../../core/student/student-service';
-import { Device } from '../../../platform/device/device';
 import { PhoneBack } from '../../../shell/navigation/phone-back';
 import { BasePage } from '../../../shell/page/base-page';
-import { Screen } from '../../../ui';
 import { BackFromOffers } from '../../back-from-offers';
 import { AccountFrame } from '../../frame/account-frame/account-frame';
 import { WaitingModal } from '../../../ui/waiting/waiting-modal/waiting-modal';
@@ -38,8 +36,6 @@ export class LoginPage extends BasePage {
   readonly #config = inject(ConfigService);
   readonly #storage = inject(StorageService);
   readonly #backFromOffers = inject(BackFromOffers);
-  readonly #desktop = inject(Screen).desktop;
-  protected readonly isPhone = inject(Device).isPhone;
   protected readonly flow = inject(AccountFlow);
 
   protected readonly version = environment.version;
@@ -79,10 +75,6 @@ export class LoginPage extends BasePage {
     const asked = await this.whileHere(this.flow.arrive(student));
     const lifeCycle = this.#student.getUserLifeCycle(student);
     await this.openLink(asked ?? pageAfterSignIn(lifeCycle, this.#purchases.summary()));
-  }
-
-  protected goSite(): void {
-    if (!this.#desktop()) void this.openLink('home');
   }
 
   /** Five taps on the version begin anew, as after an installation: the support asks for it. */

@@ -51,7 +51,11 @@ export class SignInForm {
 
   protected async signIn(event: Event): Promise<void> {
     event.preventDefault();
-    if (!this.fields().valid()) return;
+    if (!this.fields().valid()) {
+      this.fields.email().markAsTouched();
+      this.fields.password().markAsTouched();
+      return;
+    }
     const { email, password } = this.#values();
     const outcome = await this.#flow.signIn(email, password);
     if (!outcome) return;

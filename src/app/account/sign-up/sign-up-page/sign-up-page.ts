@@ -33,7 +33,7 @@ import { EmailCheck } from '../email-check';
 import { SignUpForm } from '../sign-up-form';
 import { drivingSchools, motivations, PASSWORD_STEP, steps } from '../steps';
 
-/** Two taps on the same place are one: the next screen has its button there too. */
+/** Two taps on the same place are one: the next screen, if it is filled in, has its button there too. */
 const TWO_TAPS = 350;
 /** Without a key, in milliseconds: the student has finished typing. */
 const PAUSE = 1000;
@@ -150,7 +150,8 @@ export class SignUpPage extends BasePage {
   protected async goOn(event: Event): Promise<void> {
     event.preventDefault();
     const tooSoon = Date.now() - this.#movedAt < TWO_TAPS;
-    if (tooSoon || this.checking() || !this.form.canGoOn()) return;
+    if (tooSoon || this.checking()) return;
+    if (!this.form.canGoOn()) return this.form.showFaults();
     if (this.form.isLast()) return this.#create();
     if (this.form.step() === PASSWORD_STEP) {
       this.checking.set(true);
@@ -162,6 +163,7 @@ export class SignUpPage extends BasePage {
   }
 
   protected type(): void {
+    this.#movedAt = 0;
     this.typing.set(true);
     this.#stopsTyping?.();
     this.#stopsTyping = this.after(PAUSE, () => this.typing.set(false));

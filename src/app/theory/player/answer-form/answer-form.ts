@@ -1,4 +1,12 @@
-import { afterNextRender, Component, computed, ElementRef, input, output, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { IonSpinner } from '@ionic/angular';
 import { QrnIcon } from '../../../ui';
 import type { QuestionVisit } from '../question-visit';

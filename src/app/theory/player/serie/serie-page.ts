@@ -19,9 +19,9 @@ import { isRouteType, theoryModes } from '../../engine/offered/theory-modes';
 import { ZazVersionService } from '../../engine/offered/zaz-version-service';
 import { AnswerForm } from '../answer-form/answer-form';
 import { AnswerSending } from '../answer-sending';
+import { AnswerTime } from '../answer-time';
 import { CorrectionBlock } from '../correction/correction-block';
 import { cheeredRun } from '../first-serie';
-import { Countdown } from '../offered/media/countdown';
 import { MediaComponent } from '../offered/media/media-component';
 import { Pitches } from '../pitches';
 import { PlayerPrompt } from '../prompt/player-prompt';
@@ -34,8 +34,6 @@ import { VerdictBar } from '../verdict/verdict-bar';
 
 /** A guest answers so many questions of a series. */
 const FREE_QUESTIONS = 3;
-/** The button is full after 20 seconds; the answer is taken one later. */
-const TIME_TO_ANSWER = 21_000;
 
 /** One question of a series. The next one has a page of its own: nothing of this one stays. */
 @TraceMethods('SeriePage')
@@ -81,8 +79,8 @@ export class SeriePage extends BasePage {
   protected readonly hasExperts = computed(() => this.#purchases.summary().canZendesk());
   protected readonly updating = signal(false);
 
-  #countdown: Countdown | null = null;
-  protected readonly counting = signal<'running' | 'paused' | null>(null);
+  protected readonly time = new AnswerTime(() => void this.submit('timer'));
+  #moving = false;
 
   protected readonly media = computed(() => ({
     question: this.visit.question(),
@@ -105,10 +103,7 @@ export class SeriePage extends BasePage {
     if (!type) return this.visit.unavailable.set(true);
     if (this.#isGuest) void this.#badges.unlockBadgeInStorage('start_zaz_serie');
     const [muted, opened] = await this.whileHere(
-      Promise.all([
-        this.#sound.muted(),
-        this.#questions.open(type, serieId!, place!, sessionId!),
-      ]),
+      Promise.all([this.#sound.muted(), this.#questions.open(type, serieId!, place!, sessionId!)]),
     );
     if ('instead' in opened) return this.#goOn(opened.instead);
     if (this.#network.isOffline() && (this.#isGuest || 'error' in opened)) {
@@ -134,21 +129,28 @@ export class SeriePage extends BasePage {
   protected async submit(trigger = 'submitAnswer'): Promise<void> {
     const { visit } = this;
     if (visit.sending() || visit.answered() || visit.locked()) return;
-    this.#stopCounting();
+    this.time.stop();
     visit.sending.set(true);
     const sent = await this.whileHere(this.#sending.send(visit, trigger));
     visit.sending.set(false);
     if (!sent.taken) return this.#notTaken(sent.why);
+    if ('session' in sent) visit.take(sent.session, sent.letters);
     visit.answered.set(true);
     if (trigger === 'submitAnswer') void this.#badges.countAnswer(visit.right());
     if ('verdict' in sent) return this.#judged(sent.verdict);
-    visit.take(sent.session, sent.letters);
     if (!this.mode?.correction) return this.next();
     await this.#cheer(sent.session);
   }
 
   /** "Continuer", and the way on where no correction is shown. */
   protected async next(): Promise<void> {
+    if (this.#moving) return;
+    this.#moving = true;
+    await this.#next();
+    this.#moving = false;
+  }
+
+  async #next(): Promise<void> {
     const run = this.visit.run();
     if (!run) return;
     if (this.#isGuest && this.visit.index() >= FREE_QUESTIONS - 1) return this.#askToSignUp();
@@ -161,8 +163,7 @@ export class SeriePage extends BasePage {
 
   protected quit(): void {
     if (this.visit.type !== 'examens') return void this.openLink(this.mode?.back ?? 'code');
-    this.#countdown?.pause();
-    if (this.counting()) this.counting.set('paused');
+    this.time.pause();
     this.pitches.prompt.set('quitExam');
   }
 
@@ -173,10 +174,7 @@ export class SeriePage extends BasePage {
 
   protected heard(): void {
     this.visit.heard.set(true);
-    if (!this.mode?.countdown || this.#countdown || this.visit.sending()) return;
-    this.#countdown = new Countdown(TIME_TO_ANSWER, () => void this.submit('timer'));
-    this.#countdown.resume();
-    this.counting.set('running');
+    if (this.mode?.countdown && !this.visit.sending()) this.time.start();
   }
   protected replay(): void {
     this.visit.heard.set(false);
@@ -196,9 +194,9 @@ export class SeriePage extends BasePage {
     if (this.pitches.choose(choice)) return;
     if (choice === 'update') return this.#updateBank();
     this.pitches.prompt.set(null);
-    if (choice === 'close') return this.#goOnCounting();
+    if (choice === 'close') return this.time.resume();
     if (choice === 'quit') {
-      this.#stopCounting();
+      this.time.stop();
       return this.openLink('series/examens');
     }
     if (!run) return;
@@ -280,15 +278,5 @@ export class SeriePage extends BasePage {
     const { lastLink } = this.navigationService;
     if (run?.serie.type !== 'Discovery' || !lastLink) return;
     this.navigationService.lastLink = lastLink.replace('entrainements', 'discovery');
-  }
-
-  #stopCounting(): void {
-    this.#countdown?.pause();
-    if (this.counting()) this.counting.set('paused');
-  }
-  #goOnCounting(): void {
-    if (!this.#countdown || this.visit.answered()) return;
-    this.#countdown.resume();
-    this.counting.set('running');
   }
 }

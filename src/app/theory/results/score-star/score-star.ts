@@ -38,7 +38,7 @@ export class ScoreStar {
   protected readonly stars = computed(() => {
     const level = levelOf(this.score());
     return colours
-      .slice(0, Math.ceil(level / 2))
+      .slice(0, Math.ceil((level + 1) / 2))
       .map((colour, i) => ({
         colour: `var(--color-${colour})`,
         points: star(8 + level, 40 + 6 * i),

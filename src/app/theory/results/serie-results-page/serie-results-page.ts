@@ -38,8 +38,8 @@ interface Results {
   corrections: Corrections;
 }
 
-/** As many corrections as the highest window shows; the others follow once these are drawn. */
-const FIRST_DRAWN = 12;
+/** As many corrections as a phone shows; the others follow once these are drawn. */
+const FIRST_DRAWN = 8;
 
 const expertsOffer = {
   bannerInfo: {

@@ -3,7 +3,7 @@ import { StudentService } from '../../../core/student/student-service';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
 import { QrnButton } from '../../../ui';
-import { AnswerService } from '../../engine/offered/answer-service';
+import { AnswerService, type CrashTestResult } from '../../engine/offered/answer-service';
 import { SeriesService } from '../../engine/offered/series-service';
 import { BadgeSlider } from '../badge-slider/badge-slider';
 import { ScoreStar } from '../score-star/score-star';
@@ -33,17 +33,22 @@ export class SuddenDeathPage extends BasePage {
   protected readonly numberCrash = signal(0);
 
   protected async load(): Promise<void> {
-    const verdict = this.#answers.crashTestAnswerObs.value;
+    const verdict = this.#answers.crashTestAnswerObs.value ?? this.#keptVerdict();
     if (verdict) {
       this.crashTestScore.set(verdict.current_score);
       this.maxScore.set(verdict.max_score);
       this.numberCrash.set(verdict.sessions_count);
+      // Survives a reload of this page.
+      history.replaceState({ ...history.state, verdict }, '');
     } else if (!this.#students.isGuest()) {
-      // After a reload the run is gone, but not the record.
       const known = await this.whileHere(this.#series.fetchCrashTestData());
       if (!known.ok) return;
       this.maxScore.set(known.value.max_score);
       this.numberCrash.set(known.value.sessions_count);
     }
+  }
+
+  #keptVerdict(): CrashTestResult | undefined {
+    return (history.state as { verdict?: CrashTestResult } | null)?.verdict;
   }
 }

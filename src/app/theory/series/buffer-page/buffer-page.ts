@@ -1,5 +1,5 @@
 import { Component, computed, inject, Injector, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { StudentService } from '../../../core/student/student-service';
 import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
@@ -26,6 +26,7 @@ import { LaunchCountdown } from '../launch-countdown/launch-countdown';
 import { LaunchFinder, type Found } from '../launch-finder';
 import { descriptionOf, subtitleOf } from '../launch-texts';
 import { MistakesReset } from '../mistakes-reset/mistakes-reset';
+import { fetchPage, PLAYER_PAGE } from '../page-ahead';
 
 /** Guests answer three questions. */
 const FREE_QUESTIONS = 3;
@@ -67,6 +68,7 @@ const reserved = {
 })
 export class BufferPage extends BasePage {
   readonly #injector = inject(Injector);
+  readonly #router = inject(Router);
   readonly #students = inject(StudentService);
   readonly #sessions = inject(SessionsService);
   readonly #finder = inject(LaunchFinder);
@@ -120,14 +122,14 @@ export class BufferPage extends BasePage {
 
   protected async load(): Promise<void> {
     const { student } = this.#students;
-    const sessions = await this.whileHere(this.#sessions.readSessions(student));
-    const found = this.#type
-      ? await this.whileHere(this.#find(this.#type, sessions))
-      : 'unavailable';
+    if (!this.#type) return;
+    const sessions = this.#sessions.readSessions(student);
+    const found = await this.whileHere(this.#find(this.#type, sessions));
     this.#found.set(found);
     if (typeof found === 'string') return;
+    fetchPage(this.#router, PLAYER_PAGE);
     this.#nameVisit(found);
-    if (found.type !== 'erreurs') void askForRating(this.#injector, student, sessions);
+    if (found.type !== 'erreurs') void askForRating(this.#injector, student, await sessions);
   }
 
   protected async launchSerie(): Promise<void> {
@@ -140,16 +142,18 @@ export class BufferPage extends BasePage {
       return void this.openModalPack('modalSeriesGuest');
     }
     this.waitingForApi.set(true);
-    const run = await this.whileHere(
-      this.#launcher.prepare(type, serie.id, this.#students.student, session?.id),
-    );
-    this.waitingForApi.set(false);
-    if (!run.ok) return this.serieError.set(true);
-    if (isGuest && run.value.session.answersCount >= FREE_QUESTIONS) {
-      return void this.openModalPack('modalSeriesGuest');
+    try {
+      const run = await this.whileHere(
+        this.#launcher.prepare(type, serie.id, this.#students.student, session?.id),
+      );
+      if (!run.ok) this.serieError.set(true);
+      else if (isGuest && run.value.session.answersCount >= FREE_QUESTIONS) {
+        this.openModalPack('modalSeriesGuest');
+      } else if (this.#countsDown(run.value)) this.counting.set(linkOf(run.value));
+      else await this.openLink(linkOf(run.value));
+    } finally {
+      this.waitingForApi.set(false);
     }
-    if (this.#countsDown(run.value)) this.counting.set(linkOf(run.value));
-    else await this.openLink(linkOf(run.value));
   }
 
   protected async countedDown(link: string): Promise<void> {
@@ -171,7 +175,7 @@ export class BufferPage extends BasePage {
     void this.openLink(`series/${type}/${serieId}/last-results/${id}`);
   }
 
-  async #find(type: PlayedType, sessions: readonly Session[]): Promise<Found> {
+  async #find(type: PlayedType, sessions: Promise<readonly Session[]>): Promise<Found> {
     const serieId = this.#isWelcome ? await this.#finder.discovery() : this.#address.get('serieId');
     const sessionId = this.#address.get('sessionId');
     return this.#finder.find({ type, serieId, sessionId }, sessions);

@@ -1,10 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { StudentService } from '../../../core/student/student-service';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
 import { QrnButton, QrnPicture, Screen } from '../../../ui';
 import { SeriesService } from '../../engine/offered/series-service';
 import { LaunchCountdown } from '../launch-countdown/launch-countdown';
+import { fetchPage, PLAYER_PAGE } from '../page-ahead';
 
 const FIRST_QUESTION = 'series/crashtest/0/0/0';
 
@@ -16,6 +18,7 @@ const FIRST_QUESTION = 'series/crashtest/0/0/0';
   styleUrl: './crash-test-page.css',
 })
 export class CrashTestPage extends BasePage {
+  readonly #router = inject(Router);
   readonly #students = inject(StudentService);
   readonly #series = inject(SeriesService);
   readonly #desktop = inject(Screen).desktop;
@@ -35,6 +38,7 @@ export class CrashTestPage extends BasePage {
   protected readonly counting = signal(false);
 
   protected async load(): Promise<void> {
+    fetchPage(this.#router, PLAYER_PAGE);
     const data = this.#students.isGuest()
       ? null
       : await this.whileHere(this.#series.fetchCrashTestData());

@@ -1,5 +1,5 @@
 import { Component, computed, inject, Injector, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { UserErrorHandlerService } from '../../../core/errors/user-error-handler-service';
 import { NetworkService } from '../../../core/network/network-service';
 import { StatsService } from '../../../core/outlets/stats-service';
@@ -16,6 +16,7 @@ import { SessionsService } from '../../engine/offered/sessions-service';
 import { isRouteType, theoryModes } from '../../engine/offered/theory-modes';
 import { askForRating } from '../ask-for-rating';
 import { itemOf, withBigCards, type SeriesBigCard } from '../big-cards';
+import { fetchPage, LAUNCH_PAGE } from '../page-ahead';
 import { StatsReset } from '../offered/stats-reset/stats-reset';
 import { seriesRows, themeRows, type SeriesListRow } from '../series-rows';
 
@@ -40,6 +41,7 @@ const PIECE = 20;
 })
 export class SeriesPage extends BasePage {
   readonly #injector = inject(Injector);
+  readonly #router = inject(Router);
   readonly #students = inject(StudentService);
   readonly #series = inject(SeriesService);
   readonly #sessions = inject(SessionsService);
@@ -103,6 +105,7 @@ export class SeriesPage extends BasePage {
     this.#drawMore();
     for (const { bigCard } of rows) if (bigCard) this.#send('item:viewed', bigCard);
     if (!rows.length && this.#network.isOffline()) return this.navigationService.saveLinkToReload();
+    fetchPage(this.#router, LAUNCH_PAGE);
     void askForRating(this.#injector, student, sessions);
   }
 

@@ -6,10 +6,7 @@ export interface QuestionPart {
   answers: readonly { letter: string; text: string }[];
 }
 
-type Texts = Pick<
-  Question,
-  'text1' | 'text2' | 'answer_a' | 'answer_b' | 'answer_c' | 'answer_d'
->;
+type Texts = Pick<Question, 'text1' | 'text2' | 'answer_a' | 'answer_b' | 'answer_c' | 'answer_d'>;
 
 /** A question in two parts gives its first two answers to the first one. */
 export function partsOf(question: Texts): QuestionPart[] {

@@ -45,7 +45,7 @@ export class AudioComponent {
   readonly pause = input(false);
   /** Milliseconds that a muted sound takes; null: none. */
   readonly readingTime = input<number | null>(null);
-  readonly ended = output();
+  readonly soundEnded = output();
   readonly failed = output();
 
   /** The browser plays no sound before the student has touched the page. */
@@ -104,6 +104,6 @@ export class AudioComponent {
   #end(): void {
     if (this.#over) return;
     this.#over = true;
-    this.ended.emit();
+    this.soundEnded.emit();
   }
 }

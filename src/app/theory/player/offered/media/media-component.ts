@@ -27,7 +27,7 @@ export interface MediaOptions {
         [sources]="run.sources"
         [question]="run.question"
         [options]="options()"
-        (ended)="mediaEvent.emit({ ended: true })"
+        (soundEnded)="mediaEvent.emit({ ended: true })"
         (failed)="failEvent.emit({ type: 'media ' + $event, status: 'failed' })"
       />
     }

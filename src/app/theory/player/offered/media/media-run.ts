@@ -42,7 +42,7 @@ import { readingTime, type MediaSources } from './media-sources';
         [mute]="options().mute"
         [pause]="options().pause"
         [readingTime]="muteTime()"
-        (ended)="ended.emit()"
+        (soundEnded)="soundEnded.emit()"
         (failed)="failed.emit('audio')"
       />
     }
@@ -70,7 +70,7 @@ export class MediaRun {
   readonly sources = input.required<MediaSources>();
   readonly question = input.required<Question>();
   readonly options = input.required<MediaOptions>();
-  readonly ended = output();
+  readonly soundEnded = output();
   readonly failed = output<'image' | 'gif' | 'audio'>();
 
   protected readonly filmed = signal(false);

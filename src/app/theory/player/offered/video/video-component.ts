@@ -64,7 +64,9 @@ export class VideoComponent {
   );
   protected readonly refused = signal(false);
   protected readonly ended = signal(false);
-  protected readonly src = computed(() => (this.options().stop ? null : this.options().src || null));
+  protected readonly src = computed(() =>
+    this.options().stop ? null : this.options().src || null,
+  );
   private readonly video = viewChild<ElementRef<HTMLVideoElement>>('video');
 
   readonly #seconds = computed(() => {

@@ -1,0 +1,14 @@
+// npm run build: the application as it is delivered, in dist/quorna. What follows goes to the builder,
+// such as `-- --configuration production`; without it the build is for this machine.
+import { join } from 'node:path';
+import { install, root, run } from './set-up.mjs';
+
+install();
+const { code, output } = await run('ng', ['build', 'quorna', ...process.argv.slice(2)]);
+if (code !== 0) {
+  console.error(output);
+  process.exit(code);
+}
+const { mergeChunks } = await import('./merge-chunks.mjs');
+const { before, after } = await mergeChunks(join(root, 'dist/quorna/browser'));
+console.log(`Built: ${after} scripts, ${before} before shared code was put together`);
