@@ -103,5 +103,5 @@ function journeys(site: string) {
 /** For journeys through the application. */
 export const test = journeys(process.env['SITE'] ?? '../dist/quorna/browser');
 /** For checks of single widgets. */
-export const widgetTest = journeys('../dist/widgets/browser');
+export const widgetTest = journeys(process.env['WIDGETS'] ?? '../dist/widgets/browser');
 export { expect } from '@playwright/test';

@@ -40,7 +40,7 @@ export function addForms(pages: FastifyInstance, school: School): void {
                     </select>
                   </label>`.source,
               )
-              .join('<br /><br />'),
+              .join(''),
           )}
           <button>Envoyer</button>
         </form>

@@ -23,6 +23,15 @@ export function siteOrigin(origin: string, name: Site['name'] | 'application'): 
 const escaped = (text: string): string =>
   text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
+function decodedPath(url: string): string {
+  const [path = '/'] = url.split('?');
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
+}
+
 /** Markup made by `html`. */
 export class Markup {
   readonly source: string;
@@ -48,17 +57,67 @@ export function page(title: string, content: Markup): string {
         ${new Markup(inAppScript + embeddedScript)}
         <style>
           body {
-            max-width: 40rem;
-            margin: 3rem auto;
-            padding: 0 1rem;
-            font: 1.1rem/1.5 sans-serif;
+            max-width: 37.5rem;
+            margin: 0 auto;
+            padding: 2rem 1rem;
+            background: #fdfaf6;
+            color: #2a2d34;
+            font:
+              1rem/1.5 Ubuntu,
+              system-ui,
+              sans-serif;
+          }
+          h1 {
+            margin: 0 0 1rem;
+            font-size: 1.5rem;
+            line-height: 1.3;
+          }
+          a,
+          summary {
+            color: #0062cc;
+          }
+          label {
+            display: block;
+            font-weight: 500;
           }
           input,
-          button {
+          select,
+          button,
+          .next {
             display: block;
-            margin: 0.3rem 0 1rem;
-            padding: 0.6rem;
+            box-sizing: border-box;
+            width: 100%;
+            min-height: 3rem;
+            margin: 0.25rem 0 1rem;
+            padding: 0.75rem 1rem;
+            border: 0;
+            border-radius: 1rem;
+            background: #f1ede8;
+            color: inherit;
             font: inherit;
+            overflow-wrap: anywhere;
+          }
+          button,
+          .next {
+            background: #d24500;
+            color: #fff;
+            font-weight: 700;
+            text-align: center;
+            text-decoration: none;
+            cursor: pointer;
+          }
+          .messages button {
+            background: #f1ede8;
+            color: inherit;
+            font-weight: 400;
+            text-align: start;
+          }
+          :focus-visible {
+            outline: 3px solid #0062cc;
+            outline-offset: 2px;
+          }
+          li {
+            padding: 0.6rem 0;
           }
           :not(.embedded) > body .messages {
             display: none;
@@ -82,6 +141,7 @@ export function serveSite(pages: FastifyInstance, school: School, site: Site): v
       page(
         site.title,
         html`<p>${site.about}</p>
+          <p>Page demandée&nbsp;: ${decodedPath(request.originalUrl)}</p>
           ${messageButtons(request)}`,
       ),
     );

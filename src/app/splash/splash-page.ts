@@ -5,6 +5,7 @@ import { Router } from '@angular/router';
 import { PageLoaderService } from '../core/loading/page-loader-service';
 import { BasePage } from '../shell/page/base-page';
 import { RadialProgressComponent } from '../ui/gauge/radial-progress-component';
+import { bringIcons } from '../ui/icon/icon-sprite';
 import { SceneComponent } from '../ui/scene/scene';
 import { FIRST_SENTENCE, LAST_SENTENCE, Sentences } from './sentences';
 
@@ -57,6 +58,12 @@ export class SplashPage extends BasePage {
   protected readonly faces = signal({ front: FIRST_SENTENCE, back: '', turns: 0 });
   protected readonly leaving = signal(false);
   protected readonly introduction = signal<Type<unknown> | null>(null);
+
+  constructor() {
+    super();
+    // The next page shows with them.
+    void bringIcons();
+  }
 
   protected load(): void {
     for (const stop of this.#waits) stop();

@@ -3,6 +3,7 @@ import { Device } from '../../platform/device/device';
 import { NetworkService } from '../network/network-service';
 import { Notices } from '../ports/notices';
 import { AppInitService } from '../start-up/app-init-service';
+import { ServiceError } from './service-error';
 
 export interface UserErrorReport {
   /** The lowest is told first. */
@@ -85,8 +86,10 @@ export class UserErrorHandlerService {
       });
   }
 
+  /** That a session has ended is told elsewhere. */
   addError(report: UserErrorReport): void {
-    if (this.#notices.modalOpen) return;
+    const isExpired = report.data instanceof ServiceError && report.data.status === 401;
+    if (this.#notices.modalOpen || isExpired) return;
     this.#reports.push(report);
     if (this.#initDone && !this.isCriticalFlow) this.handleErrors();
   }

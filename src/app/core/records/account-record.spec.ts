@@ -111,15 +111,6 @@ for (const [what, bad] of Object.entries({
   });
 }
 
-test('an ended session is not reported as missing data', async () => {
-  const { records, make, request, reports } = setUp();
-  const record = make();
-  records.follow('12');
-  (await request(0)).answers(failure(new ServiceError('E301', 'expired', undefined, 401)));
-  await record.whenLoaded();
-  expect(reports).toEqual([]);
-});
-
 interface Case {
   offline?: boolean;
   replay?: boolean;

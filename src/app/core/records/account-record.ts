@@ -184,10 +184,8 @@ export class AccountRecord<T> {
     return readAnswer(answer, this.#options.build, `${this.#options.key} Service`);
   }
 
-  /** That a session has ended is told elsewhere. */
   #report(error: ServiceError): void {
     const { report } = this.#options;
-    if (!report || error.status === 401) return;
-    this.#errors.addError({ criticity: 1, platform: 'both', data: error, ...report });
+    if (report) this.#errors.addError({ criticity: 1, platform: 'both', data: error, ...report });
   }
 }

@@ -79,7 +79,7 @@ export abstract class StudentAccount extends StudentIdentity {
     const answer = await this.http.get<{ data?: ExamReservation }>(address, {
       name: 'Exam Reservation',
     });
-    if (!answer.ok) this.#reportMissing('exam_reservation', student);
+    if (!answer.ok) this.#reportMissing('exam_reservation', student, answer.error);
     return answer.ok ? (answer.value?.data ?? null) : null;
   }
 
@@ -105,14 +105,14 @@ export abstract class StudentAccount extends StudentIdentity {
     const answer = await this.http.get<{ data?: { attributes?: DataProperties } }>(address, {
       name: 'Data Properties',
     });
-    if (!answer.ok) this.#reportMissing('user_properties', student);
+    if (!answer.ok) this.#reportMissing('user_properties', student, answer.error);
     const found = answer.ok ? answer.value?.data?.attributes : null;
     return isRecord(found) ? found : null;
   }
 
-  #reportMissing(service: string, student: Student): void {
+  #reportMissing(service: string, student: Student, { status }: ServiceError): void {
     if (this.student?.remoteId !== student.remoteId) return;
-    const data = new ServiceError('E301', `${service} did not come`);
+    const data = new ServiceError('E301', `${service} did not come`, undefined, status);
     this.errors.addError({ criticity: 1, service, platform: 'both', data, errorCode: 'ssfup' });
   }
 }

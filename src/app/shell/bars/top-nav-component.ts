@@ -33,8 +33,8 @@ export interface BarOptions {
   templateUrl: './top-nav-component.html',
   styleUrl: './top-nav-component.css',
   host: {
-    '(document:pointerdown)': 'pressed($event)',
-    '(keydown.escape)': 'navOpened.set(false)',
+    '(document:pointerdown)': 'leave($event.target)',
+    '(focusout)': 'leave($event.relatedTarget)',
   },
 })
 export class TopNavComponent {
@@ -68,7 +68,8 @@ export class TopNavComponent {
     this.navOpened.update((opened) => !opened);
   }
 
-  protected pressed({ target }: Event): void {
-    if (!this.#element.nativeElement.contains(target as Node)) this.navOpened.set(false);
+  /** The student goes on elsewhere. */
+  protected leave(target: EventTarget | null): void {
+    if (target && !this.#element.nativeElement.contains(target as Node)) this.navOpened.set(false);
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { NavigationError, Router } from '@angular/router';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
@@ -23,10 +24,14 @@ const lockedFeatures = ['series/', 'statistiques'];
 /** The window over the application found no connection. */
 const NO_CONNECTION = [-2, -1009];
 
+/** What browsers say of a page whose code they could not fetch. */
+const CODE_DID_NOT_COME = /module script|imported module/i;
+
 /** Does what `decide` says of a link. */
 @TraceMethods('LinkOpener', { secret: ['open'] })
 @Service()
 export class LinkOpener {
+  readonly #router = inject(Router);
   readonly #navigation = inject(NavigationService);
   readonly #siteOpener = inject(SiteOpener);
   readonly #kept = inject(KeptLink);
@@ -45,6 +50,9 @@ export class LinkOpener {
 
   constructor() {
     this.#navigation.opener = this;
+    this.#router.events.subscribe((event) => {
+      if (event instanceof NavigationError) this.#pageDidNotCome(event);
+    });
     this.#siteOpener.return$.subscribe((event) => {
       if (event.type !== 'error' || !NO_CONNECTION.includes(event.code) || !this.#outside) return;
       void this.#keepOutside(this.#outside.link, this.#outside.options);
@@ -190,6 +198,14 @@ export class LinkOpener {
     if (opened.ok) return;
     if (direct) throw new Error('Nothing here opens this address', { cause: opened.error });
     this.#report('siteOpener', 'nsso', opened.error);
+  }
+
+  /** Without a network the student is told; with one, a newer version has replaced the files. */
+  #pageDidNotCome({ error, url }: NavigationError): void {
+    if (!CODE_DID_NOT_COME.test(String(error))) return;
+    if (!navigator.onLine) this.#notices.toast(this.#network.offToastConf);
+    // Only from a page that works: a start that fails must not begin again for ever.
+    else if (this.#router.navigated) location.assign(url);
   }
 
   #report(service: string, errorCode: string, data: ServiceError): void {

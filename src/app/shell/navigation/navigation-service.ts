@@ -80,14 +80,20 @@ export class NavigationService implements Links {
 
   /** Back to the page before; `otherwise` when this is the first one. */
   async back(otherwise: string): Promise<void> {
-    await this.open(this.checkUserNavigation()?.url ?? otherwise);
+    const before = this.checkUserNavigation()?.url;
+    // The present page leaves the list, or going back from the next one would lead here again.
+    if (before) this.userNavigation.splice(this.#lastVisit() - 1);
+    await this.open(before ?? otherwise);
   }
 
   /** The page from which the student came to the present one. */
   checkUserNavigation(): { url: string } | null {
-    const at = this.userNavigation.findLastIndex(({ link }) => link === this.route);
-    const url = this.userNavigation[at - 1]?.link;
+    const url = this.userNavigation[this.#lastVisit() - 1]?.link;
     return url ? { url } : null;
+  }
+
+  #lastVisit(): number {
+    return this.userNavigation.findLastIndex(({ link }) => link === this.route);
   }
 
   /** Comes back to the present page once there is a connection; `modalToOpenOnReload`: what it was to show. */

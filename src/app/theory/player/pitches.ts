@@ -1,13 +1,15 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import { NetworkService } from '../../core/network/network-service';
 import { KameleoonService } from '../../core/outlets/kameleoon-service';
 import { StatsService } from '../../core/outlets/stats-service';
 import { Notices } from '../../core/ports/notices';
+import { StorageService } from '../../core/store/storage-service';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { StudentService } from '../../core/student/student-service';
 import { randomMinMax } from '../../core/util/utils';
 import { NavigationService } from '../../shell/navigation/navigation-service';
+import type { Question } from '../engine/offered/question';
 import type { Session } from '../engine/offered/session';
 import type { RouteType } from '../engine/offered/theory-modes';
 import { films, offerPages } from './marketing-films';
@@ -38,11 +40,13 @@ export class Pitches {
   readonly #stats = inject(StatsService);
   readonly #notices = inject(Notices);
   readonly #purchases = inject(PurchasesState);
+  readonly #storage = inject(StorageService);
   readonly #student = inject(StudentService);
   readonly #navigation = inject(NavigationService);
 
   readonly prompt = signal<PromptName | null>(null);
   readonly film = films[randomMinMax(0, films.length - 1)]!;
+  readonly hasExperts = computed(() => this.#purchases.summary().canZendesk());
   /** An experiment shows a film in the place of offers and cheers. */
   #withFilms = false;
   #position: number | null = null;
@@ -64,7 +68,9 @@ export class Pitches {
     else this.prompt.set(name);
   }
 
-  askToSignUp(): void {
+  /** Afterwards the student comes back to this series. */
+  async askToSignUp(): Promise<void> {
+    await this.#storage.set('redirectAfterLogIn', this.#navigation.route);
     this.#offer('modalSeriesGuest');
   }
   /** A series that the account does not open. */
@@ -72,13 +78,13 @@ export class Pitches {
     this.#offer('marketingRegular', reserved('marketingregular'));
   }
 
-  /** True when the student may write to the school's experts; else an offer has come up. */
-  mayAskExperts(questionId: string): boolean {
-    const item = { item_id: 'zaz_serie_help_click', zaz_question_id: questionId };
+  /** Opens the way to the school's experts, or the offer that they are part of. */
+  askExperts(question: Question): void {
+    const item = { item_id: 'zaz_serie_help_click', zaz_question_id: question.id };
     this.#stats.send({ name: 'item:clicked', payload: { item } });
-    if (this.#student.student?.code || this.#purchases.summary().canZendesk()) return true;
-    this.#notices.modal('marketingZendesk', reserved('marketingzendesk'));
-    return false;
+    const isFree = this.#student.student?.code || this.hasExperts();
+    if (isFree) void this.#navigation.open('zendesk');
+    else this.#notices.modal('marketingZendesk', reserved('marketingzendesk'));
   }
 
   /** After an answer, now and then. */

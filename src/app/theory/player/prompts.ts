@@ -12,7 +12,6 @@ export interface Prompt {
   film?: true;
   /** Its width on phones and from 768 px. */
   sizes?: readonly ['large' | 'full' | undefined, 'large' | undefined];
-  dynamicHeight?: true;
   closable?: true;
   besides?: true;
   ways: readonly { label: string; choice: Choice }[];
@@ -26,7 +25,6 @@ const offer = (id: string, title: string, picture: string, yes: string, no: stri
   picture,
   logo: true,
   sizes: ['full', 'large'],
-  dynamicHeight: true,
   ways: [
     { label: yes, choice: 'details' },
     { label: no, choice: 'nextSerie' },
@@ -72,7 +70,6 @@ export const prompts = {
     title: 'Félicitations,',
     text: "tu viens de terminer ta toute première série d'entraînement\u00a0!",
     sizes: ['large', undefined],
-    dynamicHeight: true,
     closable: true,
     ways: [
       { label: 'Détails de mes résultats', choice: 'details' },
@@ -114,7 +111,6 @@ export const prompts = {
     id: 'customModalSound',
     icon: 'SpeakerOff',
     text: "Tu préfères réviser avec le son ? Clique à tout moment sur l'icône en haut à droite pour activer le son.",
-    dynamicHeight: true,
     closable: true,
     ways: [{ label: "J'ai compris", choice: 'close' }],
   },
@@ -122,7 +118,6 @@ export const prompts = {
     id: 'customModalVideo',
     film: true,
     sizes: ['large', 'large'],
-    dynamicHeight: true,
     ways: [{ label: 'Vadi Zidera', choice: 'film' }],
   },
   quitExam: {

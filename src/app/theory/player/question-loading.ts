@@ -8,11 +8,14 @@ import { firstUnanswered } from '../engine/offered/session-rules';
 import type { RouteType } from '../engine/offered/theory-modes';
 import { QuestionsAhead } from './questions-ahead';
 
+export interface Shown {
+  question: Question;
+  run: Run | null;
+  index: number;
+}
+
 /** What an address leads to: a question, another address, or nothing. */
-export type Opened =
-  | { question: Question; run: Run | null; index: number }
-  | { instead: string }
-  | { error: ServiceError | null };
+export type Opened = Shown | { instead: string } | { error: ServiceError | null };
 
 /** Finds the question of an address, which somebody may have typed, kept or opened as a guest. */
 @Service()
@@ -21,6 +24,20 @@ export class QuestionLoading {
   readonly #launcher = inject(SerieLauncher);
   readonly #questions = inject(QuestionsService);
   readonly #ahead = inject(QuestionsAhead);
+  #ready: { link: string; shown: Shown } | null = null;
+
+  /** While the student reads the correction: the next page is then drawn in one go. */
+  async prepare(link: string): Promise<void> {
+    const [, type, serieId = '', place = '', sessionId = ''] = link.split('/');
+    const opened = await this.open(type as RouteType, serieId, place, sessionId);
+    if ('question' in opened) this.#ready = { link, shown: opened };
+  }
+  /** Only once: afterwards the session has moved on. */
+  takeReady(link: string): Shown | null {
+    const ready = this.#ready;
+    this.#ready = null;
+    return ready?.link === link ? ready.shown : null;
+  }
 
   async open(type: RouteType, serieId: string, place: string, sessionId: string): Promise<Opened> {
     const asked = /^\d{1,15}$/.test(place) ? Number(place) : -1;

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { StatsService } from '../../core/outlets/stats-service';
 import { StudentService } from '../../core/student/student-service';
 import { nextSerie } from '../engine/offered/serie';
 import { linkOf, SerieLauncher, type Run } from '../engine/offered/serie-launcher';
@@ -12,9 +13,14 @@ import { firstSession } from './first-serie';
 @Service()
 export class SerieSteps {
   readonly #student = inject(StudentService);
+  readonly #stats = inject(StatsService);
   readonly #sessions = inject(SessionsService);
   readonly #series = inject(SeriesContext);
   readonly #launcher = inject(SerieLauncher);
+
+  complete({ serie }: Run): void {
+    this.#stats.send({ name: 'session:completed', payload: { serie } });
+  }
 
   /** The session of the first training series ever, when that is the one being played. */
   async firstSession({ type, serie }: Run): Promise<Session | null> {

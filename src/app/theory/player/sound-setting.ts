@@ -9,13 +9,19 @@ export class SoundSetting {
   readonly #student = inject(StudentService);
   #known: { remoteId: string | undefined; muted: boolean } | null = null;
 
+  /** Null before the first question. */
+  get known(): boolean | null {
+    const isTheirs = this.#known?.remoteId === this.#student.student?.remoteId;
+    return isTheirs ? (this.#known?.muted ?? null) : null;
+  }
+
   async muted(): Promise<boolean> {
+    if (this.known !== null) return this.known;
     const { student } = this.#student;
-    if (this.#known?.remoteId !== student?.remoteId || !this.#known) {
-      const config = await this.#config.getUserConfig(student);
-      this.#known = { remoteId: student?.remoteId, muted: config?.mute ?? true };
-    }
-    return this.#known.muted;
+    const config = await this.#config.getUserConfig(student);
+    const muted = config?.mute ?? true;
+    this.#known = { remoteId: student?.remoteId, muted };
+    return muted;
   }
 
   async mute(muted: boolean): Promise<void> {

@@ -28,6 +28,7 @@ export class Correction {
   /** Does nothing once the question is here; a failure is tried again. */
   async load(): Promise<void> {
     if (this.question()) return;
+    this.failed.set(false);
     const found = await this.questions.getQuestion(this.questionId);
     this.failed.set(!found.ok);
     if (found.ok) this.question.set(found.value);

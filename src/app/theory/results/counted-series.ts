@@ -19,16 +19,17 @@ export class CountedSeries {
     sessions: [],
   }));
 
-  async count(serie: Serie, session: Session, score: Score): Promise<void> {
+  /** False when it was counted before. A guest's series don't count. */
+  async count(serie: Serie, session: Session, score: Score): Promise<boolean> {
     const { student } = this.#student;
-    if (!student || student.isGuest() || session.state === 'pending') return;
+    if (!student || student.isGuest() || session.state === 'pending') return true;
     let isNew = false;
     await this.#counted.update(`${student.remoteId}-countedSeries`, ({ sessions }) => {
       isNew = !sessions.includes(session.id);
       return isNew ? { sessions: [...sessions, session.id].slice(-KEPT) } : {};
     });
-    if (!isNew) return;
     const isDiscovery = serie.type === 'Discovery';
-    await this.#badges.countSerie({ id: serie.id, isDiscovery, score: score.value });
+    if (isNew) await this.#badges.countSerie({ id: serie.id, isDiscovery, score: score.value });
+    return isNew;
   }
 }

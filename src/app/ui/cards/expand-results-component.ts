@@ -63,6 +63,8 @@ export class ExpandResultsComponent {
       fallBack: ['id', 'refresh', 'counter', 'countermax'],
     },
   );
+  /** Making markup safe takes time, and there are dozens of panels on a page. */
+  protected readonly hasMarkup = computed(() => /[<&]/.test(this.options().title ?? ''));
   protected readonly open = signal(false);
   protected readonly percentage = computed(() => {
     const { progressbar, counter, countermax } = this.options();

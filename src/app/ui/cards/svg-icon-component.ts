@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { bringIcons, iconAddress } from '../icon/icon-sprite';
 import { keptOptions } from '../options/kept-options';
 
 export interface SvgIconOptions {
@@ -13,7 +14,7 @@ export interface SvgIconOptions {
   template: `
     @if (options().iconName; as name) {
       <svg [class]="options().customClass" aria-hidden="true">
-        <use [attr.href]="'quorna-assets/icons/icons.svg#' + name" />
+        <use [attr.href]="iconAddress(name)" />
       </svg>
     }
   `,
@@ -59,4 +60,9 @@ export class SvgIconComponent {
     iconName: '',
     customClass: [],
   });
+  protected readonly iconAddress = iconAddress;
+
+  constructor() {
+    void bringIcons();
+  }
 }

@@ -1,11 +1,21 @@
+import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { Links } from '../../core/ports/links';
 import { ModalErrorComponent } from './modal-error-component';
 
-test('the next page opens only when the modal has gone', async () => {
+test.each([
+  ['/code', ['login/signIn']],
+  ['/login/signIn', []],
+])('from %s the next page opens only when the modal has gone', async (here, next) => {
   const opened: string[] = [];
   const links: Links = { open: (link) => Promise.resolve(void opened.push(link)) };
-  TestBed.configureTestingModule({ providers: [{ provide: Links, useValue: links }] });
+  const location = { path: () => here };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Links, useValue: links },
+      { provide: Location, useValue: location },
+    ],
+  });
   const fixture = TestBed.createComponent(ModalErrorComponent);
   const host = fixture.nativeElement as HTMLElement;
   let gone: () => void = () => undefined;
@@ -26,5 +36,6 @@ test('the next page opens only when the modal has gone', async () => {
   await Promise.resolve();
   expect(opened).toEqual([]);
   gone();
-  await vi.waitFor(() => expect(opened).toEqual(['login/signIn']));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(opened).toEqual(next);
 });

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component, computed, ElementRef, inject, input } from '@angular/core';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { Links } from '../../core/ports/links';
@@ -57,6 +58,7 @@ export class ModalErrorComponent {
 
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #links = inject(Links);
+  readonly #location = inject(Location);
 
   protected readonly face = computed(() => faces[this.type()]);
   protected readonly cross: ButtonData = {
@@ -70,9 +72,10 @@ export class ModalErrorComponent {
     await this.#element.closest<KitModal>('ion-modal')?.dismiss();
   }
 
-  /** The next page opens only when the modal has gone. */
+  /** The next page opens only when the modal has gone; whoever is there keeps what they typed. */
   protected async leave(link?: string): Promise<void> {
     await this.closeModalPack();
-    if (link) await this.#links.open(link, { forceRoot: true });
+    if (link && this.#location.path() !== `/${link}`)
+      await this.#links.open(link, { forceRoot: true });
   }
 }

@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { QrnImage } from '../image/qrn-image';
+import { bringIcons, iconAddress } from './icon-sprite';
 
 /** An icon of our sprite (see icons.txt), in the colour of the text around it unless it has its own. */
 @Component({
@@ -30,7 +31,7 @@ import { QrnImage } from '../image/qrn-image';
       text-align: center;
     }
     :host(.active) .label {
-      color: var(--color-primary-2);
+      color: var(--color-primary-1);
     }
   `,
   host: {
@@ -55,6 +56,10 @@ export class QrnIcon {
   /** The active tab takes the filled drawing, which the sprite holds for tabs. */
   protected readonly symbol = computed(() => {
     const filled = this.type() === 'tab' && this.active();
-    return `quorna-assets/icons/icons.svg#${this.name()}${filled ? 'Fill' : ''}`;
+    return iconAddress(`${this.name()}${filled ? 'Fill' : ''}`);
   });
+
+  constructor() {
+    void bringIcons();
+  }
 }

@@ -51,6 +51,13 @@ test('a toast stays for its time, then leaves', () => {
   expect(shown()).toEqual([]);
 });
 
+test('a toast that is said again stands there once', () => {
+  const service = toaster();
+  for (const text of ['hors ligne', 'enregistré', 'hors ligne']) service.create(text);
+  vi.advanceTimersByTime(400);
+  expect(shown()).toEqual(['enregistré', 'hors ligne']);
+});
+
 test('nothing to say shows nothing', () => {
   const service = toaster();
   for (const nothing of ['', null, undefined, { text: '' }]) service.create(nothing);

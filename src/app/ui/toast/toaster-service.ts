@@ -72,6 +72,10 @@ export class ToasterService {
         this.#act(options.ctaLink ?? '', sticky);
       },
     };
+    // Said again, it stands there once.
+    for (const other of this.#toasts()) {
+      if (!sticky && other.text === toast.text && other.position === toast.position) other.close();
+    }
     const timer = sticky ? undefined : setTimeout(close, Number(options.duration) || DURATION);
     this.#toasts.update((toasts) => [...toasts, toast]);
     return { close, closed };

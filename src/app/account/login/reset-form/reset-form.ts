@@ -1,13 +1,14 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
 import { form, FormField } from '@angular/forms/signals';
-import { LoadingButtonComponent, QrnField, QrnIcon } from '../../../ui';
+import { LoadingButtonComponent, QrnField } from '../../../ui';
 import { isEmail } from '../../frame/field-rules';
 import { AccountFlow, type Told } from '../../offered/account-flow';
+import { ToldNotice } from '../told-notice/told-notice';
 
 /** Sends a mail with which the student chooses a new password. */
 @Component({
   selector: 'reset-form',
-  imports: [FormField, LoadingButtonComponent, QrnField, QrnIcon],
+  imports: [FormField, LoadingButtonComponent, QrnField, ToldNotice],
   templateUrl: './reset-form.html',
   styleUrl: '../login-form.css',
 })

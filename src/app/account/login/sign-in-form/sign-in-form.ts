@@ -2,15 +2,16 @@ import { Component, computed, inject, output, signal } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { MailcheckerService } from '../../../core/outlets/mailchecker-service';
 import type { Student } from '../../../core/student/student';
-import { LoadingButtonComponent, QrnField, QrnIcon } from '../../../ui';
+import { LoadingButtonComponent, QrnField } from '../../../ui';
 import { isEmail } from '../../frame/field-rules';
 import { keptSignUp } from '../../kept-sign-up';
-import { AccountFlow } from '../../offered/account-flow';
+import { AccountFlow, type Told } from '../../offered/account-flow';
+import { ToldNotice } from '../told-notice/told-notice';
 
 /** An address and a password. What was refused stays, with the reason above it. */
 @Component({
   selector: 'sign-in-form',
-  imports: [FormField, LoadingButtonComponent, QrnField, QrnIcon],
+  imports: [FormField, LoadingButtonComponent, QrnField, ToldNotice],
   templateUrl: './sign-in-form.html',
   styleUrl: '../login-form.css',
 })
@@ -28,7 +29,7 @@ export class SignInForm {
     isEmail(path.email);
     required(path.password);
   });
-  protected readonly notice = signal('');
+  protected readonly notice = signal<Told | null>(null);
   protected readonly suggestion = computed(() => {
     const { email } = this.#values();
     if (!email || email !== this.#checked() || !this.fields.email().valid()) return null;
@@ -59,7 +60,7 @@ export class SignInForm {
     const { email, password } = this.#values();
     const outcome = await this.#flow.signIn(email, password);
     if (!outcome) return;
-    this.notice.set(outcome.ok ? '' : outcome.text);
+    this.notice.set(outcome.ok ? null : outcome);
     if (!outcome.ok) return;
     this.#values.set({ email: '', password: '' });
     this.fields().reset();

@@ -20,8 +20,9 @@ export class PlayerPrompt {
   readonly #desktop = inject(Screen).desktop;
   protected readonly prompt = computed<Prompt>(() => prompts[this.name()]);
   protected readonly modal = computed(() => {
-    const { id, sizes, dynamicHeight = false, closable = false } = this.prompt();
-    return { id, size: sizes?.[this.#desktop() ? 1 : 0], dynamicHeight, closable };
+    const { id, sizes, closable = false } = this.prompt();
+    const size = sizes?.[this.#desktop() ? 1 : 0];
+    return { id, size, dynamicHeight: true, closable };
   });
   protected readonly video = computed(() => ({
     src: this.film(),

@@ -2,9 +2,6 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { NetworkService } from '../../../core/network/network-service';
-import { StatsService } from '../../../core/outlets/stats-service';
-import { StorageService } from '../../../core/store/storage-service';
-import { PurchasesState } from '../../../core/student/purchases-state';
 import { StudentService } from '../../../core/student/student-service';
 import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
@@ -26,7 +23,7 @@ import { MediaComponent } from '../offered/media/media-component';
 import { Pitches } from '../pitches';
 import { PlayerPrompt } from '../prompt/player-prompt';
 import type { Choice } from '../prompts';
-import { QuestionLoading } from '../question-loading';
+import { QuestionLoading, type Shown } from '../question-loading';
 import { QuestionVisit } from '../question-visit';
 import { nextQuestion, SerieSteps } from '../serie-steps';
 import { SoundSetting } from '../sound-setting';
@@ -63,9 +60,6 @@ export class SeriePage extends BasePage {
   readonly #students = inject(StudentService);
   readonly #sound = inject(SoundSetting);
   readonly #network = inject(NetworkService);
-  readonly #storage = inject(StorageService);
-  readonly #events = inject(StatsService);
-  readonly #purchases = inject(PurchasesState);
   readonly #bank = inject(ZazVersionService);
   readonly #questions = inject(QuestionLoading);
   readonly #sending = inject(AnswerSending);
@@ -76,7 +70,6 @@ export class SeriePage extends BasePage {
   readonly #type = this.#address.get('type');
   protected readonly visit = new QuestionVisit(isRouteType(this.#type) ? this.#type : null);
   protected readonly mode = this.visit.type && theoryModes[this.visit.type];
-  protected readonly hasExperts = computed(() => this.#purchases.summary().canZendesk());
   protected readonly updating = signal(false);
 
   protected readonly time = new AnswerTime(() => void this.submit('timer'));
@@ -97,33 +90,37 @@ export class SeriePage extends BasePage {
 
   protected async load(): Promise<void> {
     const { type } = this.visit;
-    const [serieId, place, sessionId] = ['serieId', 'questionIndex', 'sessionId'].map(
-      (name) => this.#address.get(name) ?? '',
-    );
+    const [serieId = '', place = '', sessionId = ''] = [
+      'serieId',
+      'questionIndex',
+      'sessionId',
+    ].map((name) => this.#address.get(name) ?? '');
     if (!type) return this.visit.unavailable.set(true);
-    if (this.#isGuest) void this.#badges.unlockBadgeInStorage('start_zaz_serie');
+    const ready = this.#questions.takeReady(`series/${type}/${serieId}/${place}/${sessionId}`);
+    if (ready && this.#sound.known !== null) return this.#show(ready, this.#sound.known);
     const [muted, opened] = await this.whileHere(
-      Promise.all([this.#sound.muted(), this.#questions.open(type, serieId!, place!, sessionId!)]),
+      Promise.all([this.#sound.muted(), this.#questions.open(type, serieId, place, sessionId)]),
     );
     if ('instead' in opened) return this.#goOn(opened.instead);
-    if (this.#network.isOffline() && (this.#isGuest || 'error' in opened)) {
-      return this.navigationService.saveLinkToReload();
-    }
-    if ('error' in opened) {
-      if (opened.error?.errorCode === 'E202') await this.#askToSignUp();
-      return this.visit.unavailable.set(true);
-    }
-    const { question, run, index } = opened;
+    if ('question' in opened) return this.#show(opened, muted);
+    if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
+    if (opened.error?.errorCode === 'E202') await this.pitches.askToSignUp();
+    this.visit.unavailable.set(true);
+  }
+
+  async #show({ question, run, index }: Shown, muted: boolean): Promise<void> {
     this.visit.show(question, run, index, muted);
     this.pitches.in(run?.serie.position ?? null);
     this.#nameVisit(run);
     // The question is drawn first.
     this.after(150, () => this.#questions.lookAhead(question, run, index, !this.visit.muted()));
-    if (run && this.#isGuest && index >= FREE_QUESTIONS) {
-      this.visit.locked.set(true);
-      await this.#askToSignUp();
-    }
     if (run) void this.#greet(run);
+    if (!this.#isGuest) return;
+    void this.#badges.unlockBadgeInStorage('start_zaz_serie');
+    if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
+    if (!run || index < FREE_QUESTIONS) return;
+    this.visit.locked.set(true);
+    await this.pitches.askToSignUp();
   }
 
   protected async submit(trigger = 'submitAnswer'): Promise<void> {
@@ -139,6 +136,8 @@ export class SeriePage extends BasePage {
     if (trigger === 'submitAnswer') void this.#badges.countAnswer(visit.right());
     if ('verdict' in sent) return this.#judged(sent.verdict);
     if (!this.mode?.correction) return this.next();
+    const link = nextQuestion(this.visit.run()!, visit.right());
+    if (link) void this.#questions.prepare(link);
     await this.#cheer(sent.session);
   }
 
@@ -153,10 +152,11 @@ export class SeriePage extends BasePage {
   async #next(): Promise<void> {
     const run = this.visit.run();
     if (!run) return;
-    if (this.#isGuest && this.visit.index() >= FREE_QUESTIONS - 1) return this.#askToSignUp();
+    if (this.#isGuest && this.visit.index() >= FREE_QUESTIONS - 1)
+      return this.pitches.askToSignUp();
     const link = nextQuestion(run, this.visit.right());
     if (link) return this.#goOn(link);
-    this.#completed(run);
+    this.#steps.complete(run);
     if (!(await this.whileHere(this.#steps.firstSession(run)))) return this.#results(run);
     this.pitches.cheer('endFirstSerie');
   }
@@ -184,10 +184,6 @@ export class SeriePage extends BasePage {
     if (this.#network.isOffline()) void this.navigationService.saveLinkToReload();
   }
 
-  protected async askExperts(): Promise<void> {
-    if (this.pitches.mayAskExperts(this.visit.question()?.id ?? '')) await this.openLink('zendesk');
-  }
-
   /** A button of the prompt that is showing, or its cross. */
   protected async choose(choice: Choice): Promise<void> {
     const run = this.visit.run();
@@ -205,7 +201,7 @@ export class SeriePage extends BasePage {
       return this.openLink(this.mode!.back);
     }
     if (choice === 'details') {
-      this.#completed(run);
+      this.#steps.complete(run);
       return this.#results(run);
     }
     const link = await this.whileHere(this.#steps.nextSerie(run));
@@ -255,14 +251,6 @@ export class SeriePage extends BasePage {
     else await this.pitches.afterAnswer(this.visit, session);
   }
 
-  async #askToSignUp(): Promise<void> {
-    await this.#storage.set('redirectAfterLogIn', this.navigationService.route);
-    this.pitches.askToSignUp();
-  }
-
-  #completed({ serie }: Run): void {
-    this.#events.send({ name: 'session:completed', payload: { serie } });
-  }
   #results(run: Run): Promise<void> {
     return this.#goOn(linkOf({ ...run, questionIndex: null }));
   }

@@ -12,34 +12,24 @@ import { BasePage } from '../../../shell/page/base-page';
 import { BlocHeaderComponent, CustomRadioComponent, QrnIcon, Screen } from '../../../ui';
 import { ConfettisComponent } from '../../../ui/celebration/confettis-component';
 import { EmojiText } from '../../../ui/text/emoji-text';
-import { QuestionsService } from '../../engine/offered/questions-service';
 import type { Serie } from '../../engine/offered/serie';
 import { themeOf } from '../../engine/offered/serie-themes';
-import { SeriesContext } from '../../engine/offered/series-context';
-import type { Session } from '../../engine/offered/session';
-import { SessionsContext } from '../../engine/offered/sessions-context';
-import { isPlainId, theoryModes } from '../../engine/offered/theory-modes';
+import { theoryModes } from '../../engine/offered/theory-modes';
 import { PreparingSerie } from '../../series/offered/preparing-serie/preparing-serie';
 import { AfterSerie, isScoredType } from '../after-serie';
-import { Corrections } from '../corrections';
+import type { Corrections } from '../corrections';
 import { CountedSeries } from '../counted-series';
 import { MissingPart } from '../missing-part/missing-part';
 import { offerOnLeaving, type Offer } from '../offer-on-leaving';
 import { QuestionReview } from '../question-review/question-review';
 import { ResultsBar } from '../results-bar/results-bar';
-import { isPassed, scoreIn, type Score } from '../score';
+import { ResultsFinder, type Results } from '../results-finder';
+import { isPassed } from '../score';
 import { ScoreCard } from '../score-card/score-card';
 import { ThemeScores } from '../theme-scores/theme-scores';
 
-interface Results {
-  serie: Serie;
-  session: Session;
-  score: Score;
-  corrections: Corrections;
-}
-
-/** As many corrections as a phone shows; the others follow once these are drawn. */
-const FIRST_DRAWN = 8;
+/** As many corrections as a phone shows are drawn at a time, so that no tap waits for all of them. */
+const DRAWN_AT_ONCE = 8;
 
 const expertsOffer = {
   bannerInfo: {
@@ -75,9 +65,7 @@ const expertsOffer = {
 export class SerieResultsPage extends BasePage {
   readonly #students = inject(StudentService);
   readonly #purchases = inject(PurchasesState);
-  readonly #series = inject(SeriesContext);
-  readonly #sessions = inject(SessionsContext);
-  readonly #questions = inject(QuestionsService);
+  readonly #finder = inject(ResultsFinder);
   readonly #after = inject(AfterSerie);
   readonly #counted = inject(CountedSeries);
   readonly #badges = inject(GamificationService);
@@ -125,7 +113,7 @@ export class SerieResultsPage extends BasePage {
     ],
     isSmall: !this.desktop(),
   }));
-  readonly #drawn = signal(FIRST_DRAWN);
+  readonly #drawn = signal(DRAWN_AT_ONCE);
   protected readonly answered = computed(
     () => this.results()?.corrections.answered.slice(0, this.#drawn()) ?? [],
   );
@@ -141,16 +129,25 @@ export class SerieResultsPage extends BasePage {
       : 'Série suivante';
 
   protected async load(): Promise<void> {
-    const { serie, session } = await this.whileHere(this.#find());
+    const { paramMap } = this.#address;
+    const { serie, results } = this.type
+      ? await this.whileHere(this.#finder.find(paramMap.get('serieId'), paramMap.get('sessionId')))
+      : { serie: null, results: null };
     this.serie.set(serie);
+    this.results.set(results);
     this.#nameVisit(serie);
-    if (!serie || !session) return this.results.set(null);
-    const score = scoreIn(serie, session);
-    const corrections = new Corrections(serie, session, this.#questions);
-    this.results.set({ serie, session, score, corrections });
-    this.after(0, () => this.#drawn.set(Infinity));
-    void this.#loadQuestions(corrections);
-    if (!this.isPast) void this.#celebrate(serie, session, score);
+    if (!results) return;
+    this.#drawOthers(results.corrections.answered.length);
+    void this.#loadQuestions(results.corrections);
+    if (!this.isPast) void this.#celebrate(results);
+  }
+
+  protected showTab(tab: unknown): void {
+    this.tab.set(tab);
+    const corrections = this.results()?.corrections;
+    if (this.showsThemes() && corrections?.themes() === 'failed') {
+      void this.#loadQuestions(corrections);
+    }
   }
 
   /** The button at the bottom. */
@@ -182,21 +179,12 @@ export class SerieResultsPage extends BasePage {
     this.openModalPack('marketingZendesk', expertsOffer);
   }
 
-  async #find(): Promise<{ serie: Serie | null; session: Session | null }> {
-    const { student } = this.#students;
-    const [serieId, sessionId] = ['serieId', 'sessionId'].map((name) =>
-      this.#address.paramMap.get(name),
-    );
-    if (!this.type || !isPlainId(serieId) || !isPlainId(sessionId)) {
-      return { serie: null, session: null };
-    }
-    const [serie, session] = await Promise.all([
-      this.#series.getSerie(serieId, student, true),
-      this.#sessions.getSession(sessionId, student),
-    ]);
-    const found = session.ok ? session.value : null;
-    const isOfSerie = found?.serieId === serieId && found.answers.length > 0;
-    return { serie: serie.ok ? serie.value : null, session: isOfSerie ? found : null };
+  #drawOthers(count: number): void {
+    if (this.#drawn() >= count) return;
+    this.after(30, () => {
+      this.#drawn.update((drawn) => drawn + DRAWN_AT_ONCE);
+      this.#drawOthers(count);
+    });
   }
 
   /** While the student reads, so that nobody waits for a correction or for the themes. */
@@ -207,9 +195,9 @@ export class SerieResultsPage extends BasePage {
     }
   }
 
-  async #celebrate(serie: Serie, session: Session, score: Score): Promise<void> {
-    await this.whileHere(this.#counted.count(serie, session, score));
-    this.badge.set(await this.whileHere(this.#badges.newCodeBadge()));
+  async #celebrate({ serie, session, score }: Results): Promise<void> {
+    const isNew = await this.whileHere(this.#counted.count(serie, session, score));
+    if (isNew) this.badge.set(await this.whileHere(this.#badges.newCodeBadge()));
   }
 
   async #open(find: () => Promise<Result<string>>, offer: Offer | null = null): Promise<void> {

@@ -1,20 +1,19 @@
 import { Component, input, linkedSignal, output, signal } from '@angular/core';
-import { IonSpinner } from '@ionic/angular';
 import { NO_PICTURE } from './media-sources';
 
 /** One picture; another one says that it is missing. */
 @Component({
   selector: 'image-comp',
-  imports: [IonSpinner],
   template: `
     @if (!loaded()) {
-      <ion-spinner name="crescent" aria-hidden="true" />
+      <span class="spinner orange" aria-hidden="true"></span>
     }
     <img [src]="shown()" [alt]="alt()" (load)="show()" (error)="miss()" />
   `,
   styles: `
     :host {
       display: grid;
+      grid-template-rows: 100%;
       place-items: center;
     }
     :host > * {
@@ -28,12 +27,19 @@ import { NO_PICTURE } from './media-sources';
       color: transparent;
     }
     /* A picture that is there already comes before it. */
-    ion-spinner {
-      animation: late 0.3s step-end;
+    .spinner {
+      animation:
+        late 0.3s step-end,
+        turn 1s linear infinite;
     }
     @keyframes late {
       from {
         opacity: 0;
+      }
+    }
+    @keyframes turn {
+      to {
+        rotate: 1turn;
       }
     }
   `,

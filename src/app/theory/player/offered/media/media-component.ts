@@ -80,11 +80,15 @@ export class MediaComponent {
     const notices = inject(Notices);
     const silent = computed(() => {
       const [run] = this.runs();
-      return run && this.#scope() !== 'results' && !run.sources.audio ? run.question.id : null;
+      return run && this.#scope() === 'question' && !run.sources.audio ? run.question.id : null;
     });
     effect(() => {
       if (silent() === null || this.#mute()) return;
-      notices.toast({ text: 'Cette question n’a pas de son', duration: 2000 });
+      notices.toast({
+        text: 'Cette question n’a pas de son',
+        duration: 2000,
+        bgcolor: 'var(--color-neutral-1)',
+      });
     });
   }
 

@@ -50,6 +50,7 @@ import { readingTime, type MediaSources } from './media-sources';
   styles: `
     :host {
       display: grid;
+      grid-template-rows: 100%;
       height: 100%;
     }
     video-comp,

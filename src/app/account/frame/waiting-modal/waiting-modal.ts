@@ -1,1 +1,0 @@
-export { WaitingModal } from '../../../ui/waiting/waiting-modal/waiting-modal';

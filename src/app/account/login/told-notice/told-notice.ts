@@ -1,0 +1,40 @@
+import { afterRenderEffect, Component, ElementRef, inject, input } from '@angular/core';
+import { QrnIcon } from '../../../ui';
+import type { Told } from '../../offered/account-flow';
+
+/** What came of a form, above it: it is scrolled into view, since the button may lie further down. */
+@Component({
+  selector: 'told-notice',
+  imports: [QrnIcon],
+  template: `
+    @if (told(); as outcome) {
+      <p class="banner" [class.red]="!outcome.ok" [class.mint]="outcome.ok">
+        <qrn-icon [name]="outcome.ok ? 'Envelope' : 'WarningCircle'" /> {{ outcome.text }}
+      </p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      scroll-margin: 88px;
+    }
+    :host:not(:has(p)) {
+      display: contents;
+    }
+    .banner {
+      align-items: center;
+      overflow-wrap: anywhere;
+    }
+  `,
+  host: { role: 'alert' },
+})
+export class ToldNotice {
+  readonly told = input.required<Told | null>();
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      if (this.told()) element.scrollIntoView({ block: 'nearest' });
+    });
+  }
+}
