@@ -142,7 +142,9 @@ test('the life of an account, on a browser that another student uses too', async
 
   await page.goto('/delete-account');
   await page.getByRole('combobox', { name: 'Choisis un motif' }).click();
-  await page.getByRole('option', { name: "J'ai un autre compte" }).click();
+  // The second tap falls on the button that has come up there.
+  await page.getByRole('option', { name: "J'ai obtenu mon permis" }).dblclick({ delay: 90 });
+  await expect(button(page, 'Supprimer mon compte')).toBeEnabled();
   await button(page, 'Supprimer mon compte').dblclick();
   await expect(heading(page, 'Ton compte a bien été supprimé')).toBeVisible();
   expect((await kept(page)).of(id)).toEqual([]);

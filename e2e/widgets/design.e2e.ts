@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, widgetTest as test } from '../school';
 
 test('a dialog holds the focus, closes by Escape and gives the focus back', async ({ page }) => {
   await page.goto('/design');

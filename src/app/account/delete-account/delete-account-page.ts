@@ -23,6 +23,9 @@ const reasonList = [
   OTHER,
 ].map((reason) => ({ name: reason, value: reason }));
 
+/** After a choice, in milliseconds: what was tapped twice must not press the button that came up there. */
+const TWO_TAPS = 500;
+
 /** Deletes the account once the student has said why, and stays to tell that it is gone. */
 @TraceMethods('DeleteAccountPage')
 @Component({
@@ -69,15 +72,21 @@ export class DeleteAccountPage extends SignedInPage {
   /** The student who has passed the theory test hears first what comes next. */
   protected readonly displayCodePage = signal(false);
   protected readonly deleting = signal(false);
+  /** The buttons have been there long enough to be meant. */
+  protected readonly settled = signal(true);
   protected readonly accountJustDeleted = signal(false);
 
   protected choose(reason: unknown): void {
     this.deletion.reason().value.set(typeof reason === 'string' ? reason : '');
+    this.#settle();
   }
 
   protected async submitDeleteAccountForm(): Promise<void> {
     if (this.isOffline()) return;
-    if (this.displayCode()) return this.displayCodePage.set(true);
+    if (this.displayCode()) {
+      this.#settle();
+      return this.displayCodePage.set(true);
+    }
     const { reason, reasonText } = this.deletion().value();
     await this.deleteAccount(this.otherChoice() ? reasonText.trim() : reason);
   }
@@ -93,5 +102,10 @@ export class DeleteAccountPage extends SignedInPage {
     this.isFarewell = answer.ok;
     if (answer.ok) this.accountJustDeleted.set(true);
     else this.refuse(answer.error);
+  }
+
+  #settle(): void {
+    this.settled.set(false);
+    this.after(TWO_TAPS, () => this.settled.set(true));
   }
 }

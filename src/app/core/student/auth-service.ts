@@ -35,7 +35,7 @@ export class AuthService {
 
   /** Signed out also when the server no longer knew the session. */
   async signOut(): Promise<Result<unknown>> {
-    const answer = await this.#tokens.revoke();
+    const answer = (await this.signedIn()) ? await this.#tokens.revoke() : success(null);
     if (!answer.ok && answer.error.status !== 401) return answer;
     await this.forgetSignIn();
     return success(answer.ok ? answer.value : null);
