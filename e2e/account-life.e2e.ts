@@ -19,8 +19,9 @@ async function signIn(page: Page, email: string, password = 'permis2026'): Promi
 }
 
 /** It ends on the public site, whose session ends too. */
-async function signOut(page: Page): Promise<void> {
+async function signOut(page: Page, name: string): Promise<void> {
   await page.goto('/profil');
+  await expect(heading(page, name)).toBeVisible();
   await page.getByRole('link', { name: 'Déconnexion' }).click();
   await expect(heading(page, 'Site de l’école de conduite')).toBeVisible();
 }
@@ -119,14 +120,16 @@ async function choosePassword(page: Page, school: School, password: string): Pro
   await expect(heading(page, 'Ton mot de passe est changé')).toBeVisible();
 }
 
+// Several waits are there on purpose, such as the last sentence of each sign-in.
+test.setTimeout(120_000);
+
 test('the life of an account, on a browser that another student uses too', async ({
   page,
   school,
 }) => {
-  await signIn(page, 'conduite@ecole.test');
-  await page.goto('/edit-profil');
-  await expect(field(page, 'Prénom')).toHaveValue('Lucas');
-  await signOut(page);
+  await page.goto(await school.signInLink('conduite@ecole.test'));
+  await expect(page).not.toHaveURL(/token|splash/);
+  await signOut(page, 'Lucas');
 
   await page.goto('/login');
   await button(page, 'Créer un compte gratuit').click();
@@ -136,7 +139,7 @@ test('the life of an account, on a browser that another student uses too', async
   await finishRegistration(page);
   await changeProfile(page);
   await changeSignIn(page, school);
-  await signOut(page);
+  await signOut(page, 'Zoé');
   await choosePassword(page, school, 'secret3');
   await signIn(page, 'zoe@ecole.test', 'secret3');
 

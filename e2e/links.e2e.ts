@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Notices } from '../src/app/core/ports/notices';
 import { sentEvents, stored } from './device';
 import { expect, test } from './school';
 
@@ -150,6 +151,32 @@ test('without a connection a web page waits, and opens when there is one', async
   const opened = context.waitForEvent('page');
   await page.getByRole('button', { name: /Réessayer/ }).click();
   expect((await opened).url()).toContain('/hc/fr');
+});
+
+test('a page whose code could not come says so, and opens once there is a network', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/code');
+  await started(page);
+  await expect(heading(page, 'Code de la route')).toBeVisible();
+  // The code of notices has come when one shows.
+  await page.evaluate(() =>
+    (globalThis as never as { notices: Notices }).notices.toast({ text: 'Prêt' }),
+  );
+  await expect(page.getByText('Prêt')).toBeVisible();
+  await context.setOffline(true);
+  const series = page.getByRole('button', { name: 'Séries simples' });
+  const offline = page.getByText(/^Tu es hors ligne/);
+  await expect(offline).toBeVisible();
+  await page.getByRole('button', { name: 'Fermer' }).last().click();
+  await expect(offline).toBeHidden();
+  await series.click();
+  await expect(offline).toBeVisible();
+  expect(route(page)).toBe('/code');
+  await context.setOffline(false);
+  await series.click();
+  await expect(page).toHaveURL(/\/series\/entrainements$/);
 });
 
 test('the phone’s back button goes back through the pages', async ({ page }) => {

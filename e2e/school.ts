@@ -84,7 +84,6 @@ function open(site: string): Promise<School> {
 function journeys(site: string) {
   return base.extend<object, { school: School }>({
     school: [
-      // eslint-disable-next-line no-empty-pattern
       async ({}, use) => {
         const school = await open(resolve(here('.'), site));
         await use(school);

@@ -63,3 +63,15 @@ test('a failed instalment can be settled from any first page', async ({ page, sc
   await pay.click();
   await expect.poll(() => page.url()).not.toContain('/code');
 });
+
+test('a start whose code did not come can be tried again', async ({ page }) => {
+  let cut = true;
+  await page.route(/\/main-.*\.js/, (route) => (cut ? route.abort() : route.continue()));
+  await page.goto('/');
+  const again = page.getByRole('button', { name: 'Réessayer' });
+  await expect(again).toBeVisible();
+  cut = false;
+  await again.click();
+  await expect(page.getByRole('heading', { name: /Décrocher ton permis/ })).toBeVisible();
+  await expect(again).toBeHidden();
+});

@@ -46,12 +46,14 @@ test('rubbish in the store is replaced, the rest stays', async ({ page }) => {
   });
   await page.reload();
   await started(page);
-  expect(await stored(page)).toMatchObject({
-    AppConfig: { dbVersion: 14 },
-    Student: { _remoteId: 'GUEST' },
-    'GUEST-Config': { mute: true },
-    '12-payments': { data: [] },
-  });
+  await expect
+    .poll(() => stored(page))
+    .toMatchObject({
+      AppConfig: { dbVersion: 14 },
+      Student: { _remoteId: 'GUEST' },
+      'GUEST-Config': { mute: true },
+      '12-payments': { data: [] },
+    });
 });
 
 test('a browser that keeps nothing starts all the same', async ({ page }) => {

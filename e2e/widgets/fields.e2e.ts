@@ -1,4 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { expect, widgetTest as test } from '../school';
 
 const heard = (page: Page, what: string) =>
   page.getByRole('listitem').filter({ hasText: new RegExp(`^${what} `) });

@@ -1,4 +1,5 @@
-import { expect, type Locator, type Page, test } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import { expect, widgetTest as test } from '../school';
 
 async function drag(page: Page, from: Locator, x: number, y = 0): Promise<void> {
   await from.evaluate((element) => element.scrollIntoView({ block: 'center' }));

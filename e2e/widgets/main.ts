@@ -17,6 +17,7 @@ const families: Record<string, () => Promise<Type<unknown>>> = {
   fields: () => import('./fields').then((m) => m.FieldsWidgets),
   gestures: () => import('./gestures').then((m) => m.GesturesWidgets),
   modals: () => import('./modals').then((m) => m.ModalsWidgets),
+  streaks: () => import('./streaks').then((m) => m.StreaksWidgets),
   toasts: () => import('./toasts').then((m) => m.ToastsWidgets),
   'top-navigation': () => import('./top-navigation').then((m) => m.TopNavigationWidgets),
 };

@@ -27,6 +27,8 @@ applyStartParameters(environment, location.search, where.kind !== 'web');
 
 /** Asked for at once, so that it arrives while the first page is drawn. */
 const startUp = import('./start-up').then((module) => module.startUp);
+/** A connection that was cut: the page itself offers to try again. */
+startUp.catch(() => document.getElementById('no-start')?.removeAttribute('hidden'));
 
 export const appConfig: ApplicationConfig = {
   providers: [

@@ -23,6 +23,8 @@ const introductions = {
     ),
 };
 
+const firstScreenService = () => import('./first-screen-service');
+
 interface Next {
   link?: string;
   introduction?: Type<unknown>;
@@ -61,8 +63,9 @@ export class SplashPage extends BasePage {
 
   constructor() {
     super();
-    // The next page shows with them.
+    // What comes next needs both; on a poor network each trip counts.
     void bringIcons();
+    void firstScreenService().catch(() => undefined);
   }
 
   protected load(): void {
@@ -88,6 +91,7 @@ export class SplashPage extends BasePage {
 
   async #prepare(): Promise<Next> {
     const next = await (await this.#service()).choose();
+    if (next === 'welcome') new Image().src = 'quorna-assets/mascot-joy.svg';
     if (typeof next === 'string') return { introduction: await introductions[next]() };
     const page = this.#router.config.find(({ path }) => path === next.link);
     void Promise.resolve(page?.loadComponent?.()).catch(() => undefined);
@@ -114,7 +118,7 @@ export class SplashPage extends BasePage {
   }
 
   async #service() {
-    const { FirstScreenService } = await import('./first-screen-service');
+    const { FirstScreenService } = await firstScreenService();
     return this.#injector.get(FirstScreenService);
   }
 }

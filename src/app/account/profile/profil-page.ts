@@ -10,6 +10,7 @@ import { OffersService } from '../../core/records/offers-service';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { DateService } from '../../core/util/date-service';
 import { Device } from '../../platform/device/device';
+import { salesBanner } from '../../shell/sales-banner';
 import { CardComponent, QrnIcon, QrnPicture } from '../../ui';
 import { WaitingModal } from '../../ui/waiting/waiting-modal/waiting-modal';
 import { AccountFrame } from '../frame/account-frame/account-frame';
@@ -24,16 +25,6 @@ import { SignOut } from './sign-out';
 
 const MISSING_CREDITS = 'en attente de crédits';
 const TAPS = 5;
-
-const supportOffer = {
-  bannerInfo: {
-    item_id: 'big_pack',
-    item_promo_type: 'regular',
-    item_location_id: 'marketingzendesk',
-    item_location_format: 'modale',
-    item_promo_content: 'reserved',
-  },
-};
 
 /** The student's own corner: who they are, where their papers and purchases lie, and the way out. */
 @TraceMethods('ProfilPage')
@@ -114,7 +105,7 @@ export class ProfilPage extends SignedInPage {
       return super.openLink('mon-inscription-examen', options);
     }
     if (link === 'zendesk' && !(await this.whileHere(this.#hasSupport()))) {
-      return void this.openModalPack('marketingZendesk', supportOffer);
+      return void this.openModalPack('marketingZendesk', salesBanner('marketingzendesk'));
     }
     return super.openLink(link, options);
   }

@@ -10,6 +10,7 @@ import { FooterNavComponent } from '../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../shell/bars/top-nav-component';
 import { PhoneBack } from '../../shell/navigation/phone-back';
 import { BasePage } from '../../shell/page/base-page';
+import { salesBanner } from '../../shell/sales-banner';
 import {
   BlocErrorComponent,
   LoaderBarComponent,
@@ -33,15 +34,7 @@ const LOOKED_AT = 5000;
 
 const offers = {
   marketingRegister: undefined,
-  marketingRegular: {
-    bannerInfo: {
-      item_id: 'big_pack',
-      item_promo_type: 'regular',
-      item_location_id: 'marketingregular',
-      item_location_format: 'modale',
-      item_promo_content: 'reserved',
-    },
-  },
+  marketingRegular: salesBanner('marketingregular'),
 };
 
 /** All badges, in three levels: the categories; one of them or all that is obtained; one badge. */

@@ -1,14 +1,17 @@
 import { computed, inject, Service, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { first } from 'rxjs';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { StudentService } from '../../core/student/student-service';
 import { linkAddress, namedLink } from '../navigation/link-address';
 import { NavigationService } from '../navigation/navigation-service';
-import { audienceOf } from './nav-items';
+import { audienceOf, tabItems } from './nav-items';
 
 /** How long the bars wait for purchases that don't come. */
 const PATIENCE = 5000;
+/** By then the first page has what it needs. */
+const FIRST_PAGE = 5000;
 
 /** What both bars of a page follow: the student, and what the student owns. */
 @Service()
@@ -16,6 +19,7 @@ export class NavState {
   readonly #student = inject(StudentService);
   readonly #purchases = inject(PurchasesState);
   readonly #navigation = inject(NavigationService);
+  readonly #router = inject(Router);
   readonly #started = signal(false);
   readonly #waitedEnough = signal(false);
 
@@ -37,7 +41,17 @@ export class NavState {
       .subscribe(() => {
         this.#started.set(true);
         setTimeout(() => this.#waitedEnough.set(true), PATIENCE);
+        setTimeout(() => void this.#fetchPages().catch(() => undefined), FIRST_PAGE);
       });
+  }
+
+  /** The pages of the tabs come one by one while the first is read: a tap then shows them at once. */
+  async #fetchPages(): Promise<void> {
+    const { connection } = navigator as { connection?: { saveData?: boolean } };
+    if (connection?.saveData) return;
+    for (const { link } of tabItems[this.audience() ?? 'guest']) {
+      await this.#router.config.find(({ path }) => path === link)?.loadComponent?.();
+    }
   }
 
   /** The logo leads an owner home, others to the public site. */

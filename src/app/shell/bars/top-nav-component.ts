@@ -7,6 +7,7 @@ import {
   input,
   output,
   signal,
+  viewChild,
 } from '@angular/core';
 import { until } from '../../core/util/until';
 import { QrnIcon } from '../../ui/icon/qrn-icon';
@@ -35,6 +36,7 @@ export interface BarOptions {
   host: {
     '(document:pointerdown)': 'leave($event.target)',
     '(focusout)': 'leave($event.relatedTarget)',
+    '(keydown.escape)': 'closeByKey()',
   },
 })
 export class TopNavComponent {
@@ -50,6 +52,7 @@ export class TopNavComponent {
     page: '',
   });
   protected readonly navOpened = signal(false);
+  protected readonly menu = viewChild.required<ElementRef<HTMLElement>>('menu');
   protected readonly isDesktop = computed(() => this.#width() > 900);
   protected readonly items = computed(() => {
     const audience = this.state.audience();
@@ -66,6 +69,12 @@ export class TopNavComponent {
 
   protected toggleNav(): void {
     this.navOpened.update((opened) => !opened);
+  }
+
+  protected closeByKey(): void {
+    if (!this.navOpened()) return;
+    this.navOpened.set(false);
+    this.menu().nativeElement.focus();
   }
 
   /** The student goes on elsewhere. */

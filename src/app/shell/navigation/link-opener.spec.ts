@@ -68,6 +68,16 @@ function phone() {
 }
 
 describe('LinkOpener on an Android phone', () => {
+  it('leaves a page behind that the student came back from', async () => {
+    const { it, navigation } = phone();
+    for (const link of ['offres', 'code']) navigation.remember(link);
+    await navigation.back('profil');
+    expect(it.shown).toHaveBeenCalledWith('/offres');
+    expect(navigation.userNavigation.map(({ link }) => link)).toEqual(['offres']);
+    await navigation.back('profil');
+    expect(it.shown).toHaveBeenLastCalledWith('/profil');
+  });
+
   it('shows one web page at a time over ours, and tells when the student is back', async () => {
     const { it, opener, navigation } = phone();
     const back = vi.fn();

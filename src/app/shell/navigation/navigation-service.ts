@@ -1,6 +1,13 @@
 import { inject, Injector, Service, signal } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
+import {
+  NavigationCancel,
+  NavigationError,
+  NavigationStart,
+  RouteConfigLoadStart,
+  Router,
+} from '@angular/router';
 import { Subject } from 'rxjs';
+import { PageLoaderService } from '../../core/loading/page-loader-service';
 import type { Links, NavigationOptions } from '../../core/ports/links';
 import type { LinkOpener } from './link-opener';
 
@@ -18,6 +25,7 @@ export interface Visit {
 export class NavigationService implements Links {
   readonly #router = inject(Router);
   readonly #injector = inject(Injector);
+  readonly #loader = inject(PageLoaderService);
 
   /** When the student asked for the present page, and which: they time the page view. */
   timestamp: number | null = null;
@@ -43,6 +51,11 @@ export class NavigationService implements Links {
 
   constructor() {
     this.#router.events.subscribe((event) => {
+      // A page's code may take a while: the bar at the top answers the tap.
+      if (event instanceof RouteConfigLoadStart) this.#loader.setSteps(1, 5);
+      if (event instanceof NavigationError || event instanceof NavigationCancel) {
+        this.#loader.stepsDone();
+      }
       if (!(event instanceof NavigationStart) || event.navigationTrigger !== 'popstate') return;
       this.asked(event.url.replace(/^\//, ''));
     });

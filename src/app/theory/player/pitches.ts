@@ -9,6 +9,8 @@ import { PurchasesState } from '../../core/student/purchases-state';
 import { StudentService } from '../../core/student/student-service';
 import { randomMinMax } from '../../core/util/utils';
 import { NavigationService } from '../../shell/navigation/navigation-service';
+import { salesBanner } from '../../shell/sales-banner';
+import type { Untaken } from '../engine/offered/answer';
 import type { Question } from '../engine/offered/question';
 import type { Session } from '../engine/offered/session';
 import type { RouteType } from '../engine/offered/theory-modes';
@@ -23,15 +25,6 @@ const places: Partial<Record<RouteType, string>> = {
   examens: 'examen',
   thematiques: 'thematique',
 };
-const reserved = (id: string) => ({
-  bannerInfo: {
-    item_id: 'big_pack',
-    item_promo_type: 'regular',
-    item_location_id: id,
-    item_location_format: 'modale',
-    item_promo_content: 'reserved',
-  },
-});
 
 /** What the player offers between questions, and the prompt that is showing; for one visit. */
 @Injectable()
@@ -68,6 +61,18 @@ export class Pitches {
     else this.prompt.set(name);
   }
 
+  /** The answer counts nowhere. */
+  notTaken(why: Untaken): void {
+    if (why === 'launchMaj') this.prompt.set('newBank');
+    else if (why === 'delSession') this.prompt.set('lostSession');
+    else {
+      this.#notices.toast({
+        text: 'Ta réponse n’est pas partie. Vérifie ta connexion, puis valide à nouveau.',
+        bgcolor: 'var(--color-danger)',
+      });
+    }
+  }
+
   /** Afterwards the student comes back to this series. */
   async askToSignUp(): Promise<void> {
     await this.#storage.set('redirectAfterLogIn', this.#navigation.route);
@@ -75,7 +80,7 @@ export class Pitches {
   }
   /** A series that the account does not open. */
   reserved(): void {
-    this.#offer('marketingRegular', reserved('marketingregular'));
+    this.#offer('marketingRegular', salesBanner('marketingregular'));
   }
 
   /** Opens the way to the school's experts, or the offer that they are part of. */
@@ -84,7 +89,7 @@ export class Pitches {
     this.#stats.send({ name: 'item:clicked', payload: { item } });
     const isFree = this.#student.student?.code || this.hasExperts();
     if (isFree) void this.#navigation.open('zendesk');
-    else this.#notices.modal('marketingZendesk', reserved('marketingzendesk'));
+    else this.#notices.modal('marketingZendesk', salesBanner('marketingzendesk'));
   }
 
   /** After an answer, now and then. */
@@ -151,13 +156,7 @@ export class Pitches {
   #praise(type: RouteType, nbGoodAnswers: number): void {
     this.#notices.modal('modalPubEntrainenements', {
       nbGoodAnswers,
-      bannerInfo: {
-        item_id: 'big_pack',
-        item_promo_type: 'regular',
-        item_location_id: `question_${places[type] ?? 'simples'}`,
-        item_location_format: 'modale',
-        item_promo_content: 'pret_conduite',
-      },
+      ...salesBanner(`question_${places[type] ?? 'simples'}`, 'pret_conduite'),
     });
   }
 

@@ -89,6 +89,12 @@ export class QuestionVisit {
     );
   }
 
+  /** The film, or the sound. */
+  playAgain(): void {
+    this.heard.set(false);
+    this.replay.update((now) => !now);
+  }
+
   /** The ticked letters, part by part. */
   form(): AnswerForm {
     const ticked = this.parts().map(({ name, answers }) => [

@@ -1,11 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { StatsService } from '../../core/outlets/stats-service';
 import { StudentService } from '../../core/student/student-service';
-import { nextSerie } from '../engine/offered/serie';
 import { linkOf, SerieLauncher, type Run } from '../engine/offered/serie-launcher';
 import type { Session } from '../engine/offered/session';
 import { firstUnanswered } from '../engine/offered/session-rules';
-import { SeriesContext } from '../engine/offered/series-context';
 import { SessionsService } from '../engine/offered/sessions-service';
 import { firstSession } from './first-serie';
 
@@ -15,7 +13,6 @@ export class SerieSteps {
   readonly #student = inject(StudentService);
   readonly #stats = inject(StatsService);
   readonly #sessions = inject(SessionsService);
-  readonly #series = inject(SeriesContext);
   readonly #launcher = inject(SerieLauncher);
 
   complete({ serie }: Run): void {
@@ -31,12 +28,9 @@ export class SerieSteps {
 
   /** The address of the next series, ready to play; null when it can't be had. */
   async nextSerie({ type, serie }: Run): Promise<string | null> {
-    const { student } = this.#student;
-    const series = await this.#series.getSeriesList(student);
-    const next = series.ok ? nextSerie(series.value, serie) : null;
-    if (!next || type === 'crashtest') return null;
-    const run = await this.#launcher.prepare(type, next.id, student);
-    return run.ok ? linkOf(run.value) : null;
+    if (type === 'crashtest') return null;
+    const next = await this.#launcher.next(type, serie, this.#student.student);
+    return next.ok ? next.value : null;
   }
 
   /** The server has lost the session; with it go all sessions of mistakes, which are one there. */

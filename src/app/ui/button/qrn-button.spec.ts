@@ -18,7 +18,7 @@ test('follows its record: waiting, then the label again; the icon stays', async 
 
   await show({ type: 'primaryButton', label: 'Valider' });
   expect(host.textContent?.trim()).toBe('Valider');
-  expect(host.querySelector('use')?.getAttribute('href')).toContain('#Bell');
+  expect(host.querySelector('use')?.getAttribute('href')).toBe('#icon-Bell');
 });
 
 test('tells its host of taps even when it is disabled', async () => {

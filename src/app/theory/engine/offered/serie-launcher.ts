@@ -4,7 +4,7 @@ import { ServiceError } from '../../../core/errors/service-error';
 import { failure, success, type Result } from '../../../core/result';
 import { GUEST_ID, type Student } from '../../../core/student/student';
 import { QuestionsService } from './questions-service';
-import { isOpenTo, type Serie } from './serie';
+import { isOpenTo, nextSerie, type Serie } from './serie';
 import { SeriesContext } from './series-context';
 import type { Session } from './session';
 import { firstUnanswered } from './session-rules';
@@ -67,6 +67,22 @@ export class SerieLauncher {
       if (id) void this.#questions.getQuestion(id);
     }
     return success(run);
+  }
+
+  /** The address of the serie after this one, ready to play; or of its launch page. */
+  async next(
+    type: Exclude<RouteType, 'crashtest'>,
+    serie: Serie,
+    student: Student | null,
+    atLaunch = false,
+  ): Promise<Result<string>> {
+    const list = await this.#series.getSeriesList(student);
+    if (!list.ok) return list;
+    const next = nextSerie(list.value, serie);
+    if (!next) return unknown(`after ${serie.id}`);
+    if (atLaunch) return success(`series/${type}/${next.id}/buffer`);
+    const run = await this.prepare(type, next.id, student);
+    return run.ok ? success(linkOf(run.value)) : run;
   }
 
   #open(type: RouteType, serie: Serie, student: Student): Promise<Result<Session | null>> {

@@ -18,14 +18,11 @@ export class CorrectionBlock {
 
   protected readonly correction = signal(true);
   protected readonly right = computed(() => {
-    const letters = this.question().correctAnswers;
-    return letters.map((letter, i) => ({
-      letter: letter.toUpperCase(),
-      before: i === 0 ? '' : i === letters.length - 1 ? ' et ' : ', ',
-    }));
+    const letters = this.question().correctAnswers.map((letter) => letter.toUpperCase());
+    return letters.join(', ').replace(/, (\w)$/, ' et $1');
   });
   protected readonly toggle = computed(() => {
     if (this.correction()) return 'Énoncé';
-    return this.right().length > 1 ? 'Réponses' : 'Réponse';
+    return this.question().correctAnswers.length > 1 ? 'Réponses' : 'Réponse';
   });
 }

@@ -8,8 +8,8 @@ import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
 import { BlocErrorComponent, BlocHeaderComponent, QrnIcon } from '../../../ui';
 import { GamificationService } from '../../../engagement/offered/gamification-service';
-import type { Untaken } from '../../engine/offered/answer';
 import type { CrashTestResult } from '../../engine/offered/answer-service';
+import { nameVisit } from '../../engine/offered/name-visit';
 import { linkOf, type Run } from '../../engine/offered/serie-launcher';
 import type { Session } from '../../engine/offered/session';
 import { isRouteType, theoryModes } from '../../engine/offered/theory-modes';
@@ -111,7 +111,7 @@ export class SeriePage extends BasePage {
   async #show({ question, run, index }: Shown, muted: boolean): Promise<void> {
     this.visit.show(question, run, index, muted);
     this.pitches.in(run?.serie.position ?? null);
-    this.#nameVisit(run);
+    nameVisit(this.navigationService, run?.serie);
     // The question is drawn first.
     this.after(150, () => this.#questions.lookAhead(question, run, index, !this.visit.muted()));
     if (run) void this.#greet(run);
@@ -130,7 +130,7 @@ export class SeriePage extends BasePage {
     visit.sending.set(true);
     const sent = await this.whileHere(this.#sending.send(visit, trigger));
     visit.sending.set(false);
-    if (!sent.taken) return this.#notTaken(sent.why);
+    if (!sent.taken) return this.pitches.notTaken(sent.why);
     if ('session' in sent) visit.take(sent.session, sent.letters);
     visit.answered.set(true);
     if (trigger === 'submitAnswer') void this.#badges.countAnswer(visit.right());
@@ -176,10 +176,6 @@ export class SeriePage extends BasePage {
     this.visit.heard.set(true);
     if (this.mode?.countdown && !this.visit.sending()) this.time.start();
   }
-  protected replay(): void {
-    this.visit.heard.set(false);
-    this.visit.replay.update((now) => !now);
-  }
   protected mediaFailed(): void {
     if (this.#network.isOffline()) void this.navigationService.saveLinkToReload();
   }
@@ -207,17 +203,6 @@ export class SeriePage extends BasePage {
     const link = await this.whileHere(this.#steps.nextSerie(run));
     if (link) return this.#goOn(link);
     this.pitches.reserved();
-  }
-
-  #notTaken(why: Untaken): void {
-    if (why === 'launchMaj') this.pitches.prompt.set('newBank');
-    else if (why === 'delSession') this.pitches.prompt.set('lostSession');
-    else {
-      this.launchToaster({
-        text: 'Ta réponse n’est pas partie. Vérifie ta connexion, puis valide à nouveau.',
-        bgcolor: 'var(--color-danger)',
-      });
-    }
   }
 
   async #judged(verdict: CrashTestResult): Promise<void> {
@@ -259,12 +244,5 @@ export class SeriePage extends BasePage {
   async #goOn(link: string): Promise<void> {
     if (await this.navigationService.checkStorageLock(link, this.storageNotice)) return;
     await this.navigationService.goOn(link);
-  }
-
-  /** Statistics tell the discovery series apart. */
-  #nameVisit(run: Run | null): void {
-    const { lastLink } = this.navigationService;
-    if (run?.serie.type !== 'Discovery' || !lastLink) return;
-    this.navigationService.lastLink = lastLink.replace('entrainements', 'discovery');
   }
 }

@@ -9,9 +9,11 @@ import { GamificationService } from '../../../engagement/offered/gamification-se
 import { NewBadgeModal } from '../../../engagement/offered/new-badge-modal/new-badge-modal';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
+import { salesBanner } from '../../../shell/sales-banner';
 import { BlocHeaderComponent, CustomRadioComponent, QrnIcon, Screen } from '../../../ui';
 import { ConfettisComponent } from '../../../ui/celebration/confettis-component';
 import { EmojiText } from '../../../ui/text/emoji-text';
+import { nameVisit } from '../../engine/offered/name-visit';
 import type { Serie } from '../../engine/offered/serie';
 import { themeOf } from '../../engine/offered/serie-themes';
 import { theoryModes } from '../../engine/offered/theory-modes';
@@ -30,16 +32,6 @@ import { ThemeScores } from '../theme-scores/theme-scores';
 
 /** As many corrections as a phone shows are drawn at a time, so that no tap waits for all of them. */
 const DRAWN_AT_ONCE = 8;
-
-const expertsOffer = {
-  bannerInfo: {
-    item_id: 'big_pack',
-    item_promo_type: 'regular',
-    item_location_id: 'marketingzendesk',
-    item_location_format: 'modale',
-    item_promo_content: 'reserved',
-  },
-};
 
 /** How a serie went: just finished, or looked at again from its launch page. */
 @Component({
@@ -135,7 +127,7 @@ export class SerieResultsPage extends BasePage {
       : { serie: null, results: null };
     this.serie.set(serie);
     this.results.set(results);
-    this.#nameVisit(serie);
+    nameVisit(this.navigationService, serie);
     if (!results) return;
     this.#drawOthers(results.corrections.answered.length);
     void this.#loadQuestions(results.corrections);
@@ -176,7 +168,7 @@ export class SerieResultsPage extends BasePage {
 
   protected async askExperts(): Promise<void> {
     if (this.#students.student?.code || this.hasExperts()) return this.openLink('zendesk');
-    this.openModalPack('marketingZendesk', expertsOffer);
+    this.openModalPack('marketingZendesk', salesBanner('marketingzendesk'));
   }
 
   #drawOthers(count: number): void {
@@ -226,12 +218,5 @@ export class SerieResultsPage extends BasePage {
     const { student } = this.#students;
     const isRegistered = this.#students.getUserLifeCycle(student).isUserRegistered;
     return offerOnLeaving({ ...results, type: this.type, isPast: this.isPast, isRegistered });
-  }
-
-  /** Statistics tell the discovery series apart. */
-  #nameVisit(serie: Serie | null): void {
-    const { lastLink } = this.navigationService;
-    if (serie?.type !== 'Discovery' || !lastLink) return;
-    this.navigationService.lastLink = lastLink.replace('entrainements', 'discovery');
   }
 }

@@ -4,6 +4,7 @@ import { StudentService } from '../../../core/student/student-service';
 import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
+import { salesBanner } from '../../../shell/sales-banner';
 import {
   BlocErrorComponent,
   BlocHeaderComponent,
@@ -14,6 +15,7 @@ import {
 } from '../../../ui';
 import { PageLoaderComponent } from '../../../ui/loading/page-loader';
 import { EmojiText } from '../../../ui/text/emoji-text';
+import { nameVisit } from '../../engine/offered/name-visit';
 import { isOpenTo } from '../../engine/offered/serie';
 import { linkOf, SerieLauncher, type Run } from '../../engine/offered/serie-launcher';
 import { themeOf } from '../../engine/offered/serie-themes';
@@ -36,15 +38,6 @@ const pictures: Partial<Record<RouteType, string>> = {
   examens: 'stopwatch',
   thematiques: 'puzzle-piece',
   erreurs: 'adhesive-bandage',
-};
-const reserved = {
-  bannerInfo: {
-    item_id: 'big_pack',
-    item_promo_type: 'regular',
-    item_location_id: 'marketingregular',
-    item_location_format: 'modale',
-    item_promo_content: 'reserved',
-  },
 };
 
 /** Stands before a serie: what it is, where the student is in it, and the button that plays it. */
@@ -128,7 +121,7 @@ export class BufferPage extends BasePage {
     this.#found.set(found);
     if (typeof found === 'string') return;
     fetchPage(this.#router, PLAYER_PAGE);
-    this.#nameVisit(found);
+    nameVisit(this.navigationService, found.serie);
     if (found.type !== 'erreurs') void askForRating(this.#injector, student, await sessions);
   }
 
@@ -167,7 +160,7 @@ export class BufferPage extends BasePage {
   /** For those who may not play it yet. */
   protected unlock(): void {
     if (this.#students.isGuest()) this.openModalPack('marketingRegister');
-    else this.openModalPack('marketingRegular', reserved);
+    else this.openModalPack('marketingRegular', salesBanner('marketingregular'));
   }
 
   protected showLastResults({ type, results }: Launch): void {
@@ -189,12 +182,5 @@ export class BufferPage extends BasePage {
     const before = this.navigationService.checkUserNavigation()?.url;
     if (before && !/login|register|splash/.test(before)) return before;
     return this.#type && this.#address.has('serieId') ? `series/${this.#type}` : 'code';
-  }
-
-  /** Statistics tell the discovery series apart. */
-  #nameVisit({ serie }: Launch): void {
-    const { lastLink } = this.navigationService;
-    if (serie.type !== 'Discovery' || !lastLink) return;
-    this.navigationService.lastLink = lastLink.replace('entrainements', 'discovery');
   }
 }

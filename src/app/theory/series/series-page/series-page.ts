@@ -8,7 +8,7 @@ import { StudentService } from '../../../core/student/student-service';
 import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
-import { BlocErrorComponent, BlocHeaderComponent, ModalComponent, QrnIcon } from '../../../ui';
+import { BlocErrorComponent, BlocHeaderComponent, QrnIcon } from '../../../ui';
 import { EmojiText } from '../../../ui/text/emoji-text';
 import { isOpenTo } from '../../engine/offered/serie';
 import { SeriesService } from '../../engine/offered/series-service';
@@ -17,6 +17,7 @@ import { isRouteType, theoryModes } from '../../engine/offered/theory-modes';
 import { askForRating } from '../ask-for-rating';
 import { itemOf, withBigCards, type SeriesBigCard } from '../big-cards';
 import { fetchPage, LAUNCH_PAGE } from '../page-ahead';
+import { PreparingSerie } from '../offered/preparing-serie/preparing-serie';
 import { StatsReset } from '../offered/stats-reset/stats-reset';
 import { seriesRows, themeRows, type SeriesListRow } from '../series-rows';
 
@@ -31,7 +32,7 @@ const PIECE = 20;
     BlocHeaderComponent,
     EmojiText,
     FooterNavComponent,
-    ModalComponent,
+    PreparingSerie,
     QrnIcon,
     StatsReset,
     TopNavComponent,

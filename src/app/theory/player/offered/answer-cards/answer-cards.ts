@@ -9,7 +9,7 @@ import { partsOf } from './question-parts';
   imports: [QrnIcon],
   template: `
     @for (part of parts(); track part.name) {
-      @if (part.text && !onlyRight()) {
+      @if (part.text && (parts().length > 1 || !onlyRight())) {
         <h3>{{ part.text }}</h3>
       }
       <ul class="answers">
