@@ -15,6 +15,8 @@ import { signatureHeaders } from './signature';
 
 /** After this time the student is told that we are waiting. */
 const SLOW = 8000;
+/** A poor line often works again after this time. */
+const SHORTLY = 1000;
 
 export const JWT_TOKEN = 'jwtToken';
 
@@ -25,6 +27,8 @@ export interface RequestOptions {
   headers?: Record<string, string>;
   /** Gives the request up. */
   signal?: AbortSignal;
+  /** Asks once more when no answer came, or the server failed: without it a page has nothing to show. */
+  insist?: boolean;
   /** What was being done, in words for developers. */
   name?: string;
 }
@@ -42,8 +46,13 @@ export class HttpService {
   readonly #deviceId = inject(DeviceId);
   readonly #errors = inject(ErrorHandler);
 
-  get<T>(address: string, options?: RequestOptions): Promise<Result<T>> {
-    return this.#ask('GET', address, options);
+  async get<T>(address: string, options?: RequestOptions): Promise<Result<T>> {
+    const answer = await this.#ask<T>('GET', address, options);
+    if (answer.ok || !options?.insist || options.signal?.aborted) return answer;
+    const { status = 0, offline } = answer.error;
+    if (offline || (status > 0 && status < 500)) return answer;
+    await new Promise((resolve) => setTimeout(resolve, SHORTLY));
+    return this.#ask<T>('GET', address, options);
   }
   post<T>(address: string, body?: unknown, options?: RequestOptions): Promise<Result<T>> {
     return this.#ask('POST', address, { ...options, body });

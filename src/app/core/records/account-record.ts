@@ -129,7 +129,11 @@ export class AccountRecord<T> {
     if (!asks) return success(stored);
 
     const { address, key } = this.#options;
-    const answer = await this.#http.get(address(remoteId), { query, name: `${key} Service` });
+    const answer = await this.#http.get(address(remoteId), {
+      query,
+      insist: true,
+      name: `${key} Service`,
+    });
     const list = this.#read(answer);
     if (!counts()) return list;
     if (answer.ok && list.ok) {

@@ -103,6 +103,7 @@ export abstract class StudentAccount extends StudentIdentity {
   async #fetchProperties(student: Student): Promise<DataProperties | null> {
     const address = `${contentBase()}/students/${segment(student.remoteId)}/data_properties`;
     const answer = await this.http.get<{ data?: { attributes?: DataProperties } }>(address, {
+      insist: true,
       name: 'Data Properties',
     });
     if (!answer.ok) this.#reportMissing('user_properties', student, answer.error);
