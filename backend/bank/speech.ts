@@ -1,9 +1,8 @@
 import type { BankQuestion } from './question.ts';
 import { bankSeries } from './series.ts';
 
-/** The discovery series and the first of the others can be played by ear. */
-export const spokenQuestions = (): string[] =>
-  [bankSeries[0], bankSeries[1]].flatMap((serie) => serie?.questions ?? []);
+/** Whatever a mock exam may ask: its time runs from the end of the sound. */
+export const spokenQuestions = (): string[] => bankSeries.flatMap(({ questions }) => questions);
 
 const spoken = (text: string): string =>
   text

@@ -1,4 +1,4 @@
-// Reads the questions of two series aloud into small files. Needs espeak-ng, sox and ffmpeg.
+// Reads the questions of all series aloud into small files. Needs espeak-ng, sox and ffmpeg.
 import { execFileSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
@@ -35,12 +35,12 @@ for (const id of wanted) {
   // Without rumble and hiss, one loudness for all, a short silence at both ends.
   const filters =
     'gain -9 highpass 90 lowpass 7500 compand 0.02,0.2 6:-70,-60,-20 -6 -90 0.2 norm -3 pad 0.2 0.3';
-  execFileSync('sox', [raw!, '-c', '1', '-r', '22050', clean!, ...filters.split(' ')]);
+  execFileSync('sox', [raw!, '-c', '1', '-r', '16000', clean!, ...filters.split(' ')]);
   const mp3 = [
     '-codec:a',
     'libmp3lame',
     '-b:a',
-    '32k',
+    '16k',
     '-map_metadata',
     '-1',
     join(folder, `${id}.mp3`),

@@ -1,5 +1,6 @@
 import { createServer } from '../../backend/server.ts';
 import { chromium, type Browser, type Page } from '@playwright/test';
+import { measureTraining } from './training.ts';
 
 interface Load {
   /** Scripts and styles on the wire, in kB. */
@@ -76,6 +77,14 @@ try {
   line('Files up to the first page', String(first.files), '20');
   const late = Math.round(first.time - empty.time);
   line(`First page later than the empty shell, processor ${SLOWER} × slowed`, `${late} ms`, '400');
+
+  const page = await browser.newPage({ viewport: { width: 375, height: 812 } });
+  const training = await measureTraining(page, ours.address, SLOWER);
+  const next = 'From "Continuer" to the next question';
+  line(next, `${Math.round(training.next)} ms`, '50');
+  line(`${next}, processor ${SLOWER} × slowed`, `${Math.round(training.nextSlowed)} ms`, '100');
+  line('From a tap to the results of 40 questions', `${Math.round(training.results)} ms`, '100');
+  line('More memory after 200 questions than after 20', `${Math.round(training.growth)} %`, '10');
 } finally {
   await browser.close();
   await Promise.all([ours.stop(), shell.stop()]);

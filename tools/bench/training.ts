@@ -69,7 +69,8 @@ function openResults(page: Page): Promise<number> {
 }
 
 async function memory(wire: CDPSession): Promise<number> {
-  await wire.send('HeapProfiler.collectGarbage');
+  // Compiled code that is no longer used goes after a few rounds.
+  for (let round = 0; round < 8; round++) await wire.send('HeapProfiler.collectGarbage');
   const { metrics } = await wire.send('Performance.getMetrics');
   return metrics.find(({ name }) => name === 'JSHeapUsedSize')!.value;
 }
@@ -95,9 +96,10 @@ export async function measureTraining(
   const { link } = (await asked.json()) as { link: string };
   await page.goto(new URL(link, address).href);
   await page.locator('.ion-page h1, .ion-page h2').first().waitFor();
-  await page.goto(`${address}/series/entrainements/1/buffer`);
+  await page.goto(`${address}/series/entrainements/5/buffer`);
   await page.getByRole('button', { name: 'Lancer la série' }).click();
 
+  // Ten questions, and the way over the results: all code has run by then.
   const next = await play(page, 10, 600);
   await wire.send('Emulation.setCPUThrottlingRate', { rate: slower });
   const nextSlowed = await play(page, 10, 1500);

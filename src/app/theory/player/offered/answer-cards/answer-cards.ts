@@ -9,28 +9,32 @@ import { partsOf } from './question-parts';
   imports: [QrnIcon],
   template: `
     @for (part of parts(); track part.name) {
-      @if (part.text && (parts().length > 1 || !onlyRight())) {
-        <h3>{{ part.text }}</h3>
-      }
-      <ul class="answers">
-        @for (answer of part.answers; track answer.letter) {
-          <li class="answer" [class]="answer.look">
-            <i>{{ answer.letter }}</i>
-            <span>{{ answer.text }}</span>
-            @if (answer.look) {
-              <em>
-                <qrn-icon [name]="answer.right ? 'Check' : 'Times'" size="smallIcon" />
-                <span class="spoken">{{ answer.words }}</span>
-              </em>
-            }
-          </li>
+      <div>
+        @if (part.text && (parts().length > 1 || !onlyRight())) {
+          <h3>{{ part.text }}</h3>
         }
-      </ul>
+        <ul class="answers">
+          @for (answer of part.answers; track answer.letter) {
+            <li class="answer" [class]="answer.look">
+              <i>{{ answer.letter }}</i>
+              <span>{{ answer.text }}</span>
+              @if (answer.look) {
+                <em>
+                  <qrn-icon [name]="answer.right ? 'Check' : 'Times'" size="smallIcon" />
+                  <span class="spoken">{{ answer.words }}</span>
+                </em>
+              }
+            </li>
+          }
+        </ul>
+      </div>
     }
   `,
   styles: `
-    :host {
+    :host,
+    div {
       display: grid;
+      align-content: start;
       gap: 12px;
     }
     ul {
@@ -44,11 +48,16 @@ import { partsOf } from './question-parts';
       flex: none;
     }
     @media (width >= 768px) {
-      ul {
+      ul,
+      :host(.beside) {
         grid-template-columns: 1fr 1fr;
+      }
+      :host(.beside) ul {
+        grid-template-columns: 1fr;
       }
     }
   `,
+  host: { '[class.beside]': 'onlyRight() && parts().length > 1' },
 })
 export class AnswerCards {
   readonly question = input.required<Question>();
