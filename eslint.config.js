@@ -61,9 +61,21 @@ export default tseslint.config(
       '@angular-eslint/component-class-suffix': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
       'max-lines': ['error', { max: 400 }],
+      'no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            {
+              name: '@ionic/angular',
+              message: 'It brings all of Ionic to the first page: import the one file.',
+            },
+          ],
+        },
+      ],
     },
   },
   { files: ['backend/bank/**/*.ts', '**/*.spec.ts'], rules: { 'max-lines': 'off' } },
+  { files: ['tools/bench/main.ts'], rules: { 'no-restricted-imports': 'off' } },
   {
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { BlocErrorComponent, ModalErrorComponent } from '../../src/app/ui';
 
 /** What stands in place of a content that failed, and the modal for worse. */

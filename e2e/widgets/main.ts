@@ -2,7 +2,8 @@ import { Component, type Type } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideRouter, Router, RouterLink, RouterOutlet } from '@angular/router';
 import { inject } from '@angular/core';
-import { provideIonicAngular } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { provideIonic } from '../../src/app/ui/ionic/provide-ionic';
 import { Links } from '../../src/app/core/ports/links';
 import { Notices } from '../../src/app/core/ports/notices';
 import { START_UP } from '../../src/app/core/start-up/app-init-service';
@@ -53,7 +54,8 @@ class WidgetsPage {
 
 bootstrapApplication(WidgetsPage, {
   providers: [
-    provideIonicAngular({ useSetInputAPI: true, mode: 'md', hardwareBackButton: false }),
+    provideIonic(),
+    ModalController,
     provideRouter(
       Object.entries(families).map(([path, loadComponent]) => ({ path, loadComponent })),
     ),

@@ -6,7 +6,7 @@ import {
   type ApplicationConfig,
 } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withRouterConfig } from '@angular/router';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonic } from './ui/ionic/provide-ionic';
 import { environment } from '../environments/environment';
 import { applyStartParameters } from './core/config/start-parameters';
 import { AppErrorHandler } from './core/errors/app-error-handler';
@@ -34,7 +34,7 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: AppErrorHandler },
-    provideIonicAngular({ useSetInputAPI: true, mode: 'md', hardwareBackButton: false }),
+    provideIonic(),
     provideRouter(routes, withRouterConfig({ onSameUrlNavigation: 'reload' })),
     { provide: RouteReuseStrategy, useExisting: OneVisit },
     providePlatform(where),

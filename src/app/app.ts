@@ -1,6 +1,6 @@
 import { Component, inject, signal, type OnInit } from '@angular/core';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
-import { IonApp } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
 import { AppInitService } from './core/start-up/app-init-service';
 import { Device } from './platform/device/device';
 import { LoadBar } from './ui/loading/load-bar';

@@ -1,5 +1,6 @@
 import { createServer } from '../../backend/server.ts';
 import { chromium, type Browser, type Page } from '@playwright/test';
+import { BareBrowser } from './bare-browser.ts';
 import { measureTraining } from './training.ts';
 
 interface Load {
@@ -9,7 +10,8 @@ interface Load {
 }
 
 const SLOWER = 4;
-const RUNS = 5;
+const RUNS = 9;
+const FIRST_PAGE = '.ion-page h1, .ion-page h2';
 
 async function serve(site: string): Promise<{ address: string; stop: () => Promise<void> }> {
   const server = createServer({ site, quiet: true, control: true });
@@ -37,22 +39,28 @@ async function visit(browser: Browser): Promise<{ page: Page; load: () => Load }
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
 
-/** Until something is drawn: milliseconds, and what was loaded by then. */
-async function opening(
-  browser: Browser,
-  address: string,
-  seen: string,
-): Promise<Load & { time: number }> {
-  const runs: (Load & { time: number })[] = [];
+/** What a new visitor's page has loaded when something is drawn. */
+async function weigh(browser: Browser, address: string, seen: string): Promise<Load> {
+  const { page, load } = await visit(browser);
+  await page.goto(address, { waitUntil: 'commit' });
+  await page.locator(seen).first().waitFor();
+  const loaded = load();
+  await page.context().close();
+  return loaded;
+}
+
+/** How much later the first page is drawn than that of the empty shell, run beside run. */
+async function lateness(ours: string, shell: string): Promise<number> {
+  const browser = await new BareBrowser().open();
+  const times: { ours: number; shell: number }[] = [];
   for (let run = 0; run < RUNS; run++) {
-    const { page, load } = await visit(browser);
-    await page.goto(address, { waitUntil: 'commit' });
-    await page.locator(seen).first().waitFor();
-    const time = await page.evaluate(() => performance.now());
-    runs.push({ time, ...load() });
-    await page.context().close();
+    times.push({
+      shell: await browser.timeUntil(shell, '.first', SLOWER),
+      ours: await browser.timeUntil(ours, FIRST_PAGE, SLOWER),
+    });
   }
-  return { ...runs[0]!, time: median(runs.map((one) => one.time)) };
+  browser.close();
+  return median(times.map((run) => run.ours)) - median(times.map((run) => run.shell));
 }
 
 function line(what: string, value: string, budget: string): void {
@@ -65,17 +73,17 @@ const [ours, shell] = await Promise.all([
   serve('dist/empty-shell/browser'),
 ]);
 try {
-  const empty = await opening(browser, shell.address, '.first');
-  const splash = await opening(browser, ours.address, 'splash-page');
+  const empty = await weigh(browser, shell.address, '.first');
+  const splash = await weigh(browser, ours.address, 'splash-page');
   line(
     'Scripts and styles before the splash page',
     `${splash.weight} kB`,
     `170 (empty shell: ${empty.weight})`,
   );
-  const first = await opening(browser, `${ours.address}/login`, '.ion-page h1, .ion-page h2');
+  const first = await weigh(browser, `${ours.address}/login`, FIRST_PAGE);
   line('Scripts and styles up to the first page', `${first.weight} kB`, '270');
   line('Files up to the first page', String(first.files), '20');
-  const late = Math.round(first.time - empty.time);
+  const late = Math.round(await lateness(`${ours.address}/login`, shell.address));
   line(`First page later than the empty shell, processor ${SLOWER} × slowed`, `${late} ms`, '400');
 
   const page = await browser.newPage({ viewport: { width: 375, height: 812 } });

@@ -1,5 +1,5 @@
-import type { Injector, Type } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { createEnvironmentInjector, type EnvironmentInjector, type Type } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { nothingKnown } from './marketing-modal/screen';
 import { screens } from './marketing-modal/screens';
 
@@ -58,9 +58,12 @@ function marketingModal(type: string, properties: Record<string, unknown>): Syst
     : { ...shared, look: dialog };
 }
 
+/** Ionic's modals come with the first one that is shown. */
+let controllers: EnvironmentInjector | null = null;
+
 /** Ends when the modal has gone. One that is to close before it could be presented never shows. */
 export async function present(
-  injector: Injector,
+  injector: EnvironmentInjector,
   type: string,
   properties: Record<string, unknown>,
   closing: AbortSignal,
@@ -68,7 +71,8 @@ export async function present(
   const entry = systemModals[type] ?? marketingModal(type, properties);
   const component = await entry.load();
   if (closing.aborted) return;
-  const modal = await injector.get(ModalController).create({
+  controllers ??= createEnvironmentInjector([ModalController], injector);
+  const modal = await controllers.get(ModalController).create({
     component,
     componentProps: { type, ...properties, ...(entry.endsItself ? { closing } : {}) },
     htmlAttributes: { 'aria-label': entry.name },

@@ -119,6 +119,8 @@ export class AccountFlow {
     const payload = { isSignUpGeo, sign_up_optin: newsletter };
     this.#stats.send({ name: 'user:register', payload });
     await this.#storage.remove(key);
+    // A page that a guest was kept from is none of the next student's business.
+    await this.#storage.remove('redirectAfterLogIn');
   }
 
   async resetPassword(email: string): Promise<Told | null> {

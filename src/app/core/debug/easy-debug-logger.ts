@@ -44,7 +44,9 @@ export class EasyDebugLogger {
   }
 }
 
-const clock = new Intl.DateTimeFormat('en-GB', {
+/** Made when first needed: it is slow to make, and the first page waits for this file. */
+let clock: Intl.DateTimeFormat | null = null;
+const FORMAT: Intl.DateTimeFormatOptions = {
   timeZone: 'Europe/Paris',
   year: 'numeric',
   month: '2-digit',
@@ -54,10 +56,11 @@ const clock = new Intl.DateTimeFormat('en-GB', {
   second: '2-digit',
   fractionalSecondDigits: 3,
   hour12: true,
-});
+};
 
 /** DD/MM/YYYY hh:mm:ss:SSS, the hour from 01 to 12. */
 function parisTime(): string {
+  clock ??= new Intl.DateTimeFormat('en-GB', FORMAT);
   const parts = clock.formatToParts(new Date());
   const [day, month, year, hour, minute, second, thousandth] = parts
     .filter(({ type }) => type !== 'literal' && type !== 'dayPeriod')

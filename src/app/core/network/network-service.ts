@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { Device } from '../../platform/device/device';
 import { Connection } from '../../platform/network/connection';
-import { Notices, type ToasterOptions } from '../ports/notices';
+import { Notices, type Notice, type ToasterOptions } from '../ports/notices';
 
 export enum ConnectionState {
   Online = 0,
@@ -15,6 +15,7 @@ export class NetworkService {
   readonly #device = inject(Device);
   readonly #notices = inject(Notices);
   #following = false;
+  #told: Notice | null = null;
 
   networkStatus = ConnectionState.Online;
   /** True when the connection comes back, false when it goes. */
@@ -42,7 +43,7 @@ export class NetworkService {
       await this.#connection.start();
     }
     this.networkStatus = this.isOffline() ? ConnectionState.Offline : ConnectionState.Online;
-    if (this.isOffline()) this.#notices.toast(this.offToastConf);
+    if (this.isOffline()) this.#tell(this.offToastConf);
     return this.networkStatus;
   }
 
@@ -51,6 +52,12 @@ export class NetworkService {
     if (state === this.networkStatus) return;
     this.networkStatus = state;
     this.networkStatusObs$.next(online);
-    this.#notices.toast(online ? this.onToastConf : this.offToastConf);
+    this.#tell(online ? this.onToastConf : this.offToastConf);
+  }
+
+  /** What was true a moment ago goes. */
+  #tell(toast: ToasterOptions): void {
+    this.#told?.close();
+    this.#told = this.#notices.toast(toast);
   }
 }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertController } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
 import { Subject } from 'rxjs';
 import { ConfigUserService, type UserConfig } from '../../core/config/config-user-service';
 import { StorePage } from '../../core/outlets/store-page';

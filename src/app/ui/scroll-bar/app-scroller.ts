@@ -69,7 +69,6 @@ export class AppScroller {
       const { parent, absolute, doCompensateElt } = this.options();
       const scroller = parent ?? this.content() ?? this.#host.closest<HTMLElement>('.ion-page');
       if (!scroller) return;
-      this.#offset = scroller.scrollTop;
       const follow = () => this.#scrolled(scroller.scrollTop);
       scroller.addEventListener('scroll', follow, { passive: true });
       const room = document.createElement('div');

@@ -1,5 +1,5 @@
 import { Component, inject, input, output, signal } from '@angular/core';
-import { IonSpinner } from '@ionic/angular';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ServiceError } from '../../../core/errors/service-error';
 import { NetworkService } from '../../../core/network/network-service';
 import { Notices } from '../../../core/ports/notices';

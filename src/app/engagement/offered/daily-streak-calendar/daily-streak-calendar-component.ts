@@ -9,7 +9,7 @@ import {
   signal,
   type OnInit,
 } from '@angular/core';
-import { createGesture, type Gesture } from '@ionic/angular';
+import { createGesture, type Gesture } from '@ionic/core/components';
 import { addMonths, format, isSameMonth } from 'date-fns';
 import { fr } from 'date-fns/locale/fr';
 import { DateService } from '../../../core/util/date-service';

@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, inject, input } from '@angular/core';
-import { IonSpinner } from '@ionic/angular';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { QrnIcon } from '../../icon/qrn-icon';
 import { ModalComponent } from '../../modal/modal-component';
 import type { Waiting } from '../waiting';
