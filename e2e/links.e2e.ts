@@ -34,9 +34,10 @@ test('the first address leads a guest where guests may go', async ({ page }) => 
 test('a guest is led away too when the page comes later than the student', async ({ page }) => {
   await page.route(/chunk-/, async (route) => {
     const answer = await route.fetch();
-    const isPage = (await answer.text()).includes('encore en construction');
+    const body = await answer.text();
+    const isPage = body.includes('encore en construction');
     if (isPage) await new Promise((resolve) => setTimeout(resolve, 3000));
-    await route.fulfill({ response: answer });
+    await route.fulfill({ response: answer, body });
   });
   await page.goto('/dashboard');
   await expect(page).toHaveURL(/\/login$/, { timeout: 15_000 });

@@ -110,11 +110,14 @@ test('the back button of the phone, and a pull, close the page with all that fol
   await openEmbedded(page, 'dossier');
   await expect(page.getByRole('button', { name: 'PAYER' })).toHaveCount(0);
   const name = page.getByText('Quorna', { exact: true });
+  const height = async () => Math.round((await name.boundingBox())?.y ?? -1);
+  const atRest = await height();
   await name.hover();
   await page.mouse.down();
   await page.mouse.move(180, 200);
   await page.mouse.up();
   await expect(page.locator('ion-modal')).toHaveCount(1);
+  await expect.poll(height).toBe(atRest);
   await name.hover();
   await page.mouse.down();
   await page.mouse.move(180, 500);

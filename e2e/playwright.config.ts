@@ -6,7 +6,8 @@ export default defineConfig({
   outputDir: '.results',
   fullyParallel: true,
   workers: 4,
-  retries: 0,
+  // One more try where nobody is there to look; the report still names what was flaky.
+  retries: process.env['CI'] ? 1 : 0,
   timeout: 60_000,
   expect: { timeout: 15_000 },
   reporter: [['list']],

@@ -79,6 +79,9 @@ export class SplashPage extends BasePage {
     // What comes next is fetched while the page still shows.
     const next = await this.whileHere(this.#prepare().catch((): Next => ({ link: 'code' })));
     await launched;
+    // Another page was asked for meanwhile, and is on its way.
+    const { lastLink } = this.navigationService;
+    if (lastLink && !lastLink.startsWith('splash')) return;
     this.#loader.countTimeSpent();
     this.leaving.set(true);
     const link = this.navigationService.universalLink ?? next.link;
