@@ -33,11 +33,10 @@ test('the first address leads a guest where guests may go', async ({ page }) => 
 
 test('a guest is led away too when the page comes later than the student', async ({ page }) => {
   await page.route(/chunk-/, async (route) => {
-    const answer = await route.fetch();
-    const body = await answer.text();
+    const body = await (await fetch(route.request().url())).text();
     const isPage = body.includes('encore en construction');
     if (isPage) await new Promise((resolve) => setTimeout(resolve, 3000));
-    await route.fulfill({ response: answer, body });
+    await route.fulfill({ body, contentType: 'text/javascript' });
   });
   await page.goto('/dashboard');
   await expect(page).toHaveURL(/\/login$/, { timeout: 15_000 });

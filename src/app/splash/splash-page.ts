@@ -44,6 +44,7 @@ export class SplashPage extends BasePage {
   readonly #router = inject(Router);
   readonly #title = inject(Title);
   readonly #loader = inject(PageLoaderService);
+  readonly #cameBy = this.navigationService.lastLink;
   readonly #sentences = new Sentences();
   readonly #waits = [
     this.after(TIMES.tooLong, () => this.#tooLong()),
@@ -81,7 +82,7 @@ export class SplashPage extends BasePage {
     await launched;
     // Another page was asked for meanwhile, and is on its way.
     const { lastLink } = this.navigationService;
-    if (lastLink && !lastLink.startsWith('splash')) return;
+    if (lastLink && lastLink !== this.#cameBy && !lastLink.startsWith('splash')) return;
     this.#loader.countTimeSpent();
     this.leaving.set(true);
     const link = this.navigationService.universalLink ?? next.link;
