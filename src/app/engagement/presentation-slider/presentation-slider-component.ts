@@ -25,7 +25,7 @@ import { SceneComponent } from '../../ui/scene/scene';
       </section>
     </qrn-scene>
   `,
-  styleUrl: './presentation-slider-component.css',
+  styleUrls: ['../../ui/scene/words-below.css', './presentation-slider-component.css'],
 })
 export class PresentationSliderComponent {
   readonly #navigation = inject(NavigationService);

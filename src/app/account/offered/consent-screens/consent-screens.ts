@@ -21,7 +21,7 @@ const words = {
   imports: [CelebrationAnimation, SceneComponent],
   hostDirectives: [HoldFocus],
   templateUrl: './consent-screens.html',
-  styleUrl: './consent-screens.css',
+  styleUrls: ['../../../ui/scene/words-below.css', './consent-screens.css'],
   host: { role: 'dialog', 'aria-modal': 'true', '[attr.aria-label]': 'words().title' },
 })
 export class ConsentScreens {
