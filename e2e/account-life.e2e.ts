@@ -74,6 +74,7 @@ async function finishRegistration(page: Page): Promise<void> {
 
 async function changeProfile(page: Page): Promise<void> {
   await page.goto('/profil');
+  await expect(heading(page, 'Éloïse')).toBeVisible();
   await expect(page.getByText('Lucas')).toBeHidden();
   await page.getByRole('link', { name: /Voir mon profil/ }).click();
   await expect(field(page, 'Nom')).toHaveValue("N'Guyên-Đỗ");

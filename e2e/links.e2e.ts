@@ -32,14 +32,17 @@ test('the first address leads a guest where guests may go', async ({ page }) => 
 });
 
 test('a guest is led away too when the page comes later than the student', async ({ page }) => {
+  let heldBack = false;
   await page.route(/chunk-/, async (route) => {
     const body = await (await fetch(route.request().url())).text();
     const isPage = body.includes('encore en construction');
+    heldBack ||= isPage;
     if (isPage) await new Promise((resolve) => setTimeout(resolve, 3000));
     await route.fulfill({ body, contentType: 'text/javascript' });
   });
   await page.goto('/dashboard');
   await expect(page).toHaveURL(/\/login$/, { timeout: 15_000 });
+  expect(heldBack).toBe(true);
 });
 
 test('a student who owes an instalment starts on it, or where it is allowed', async ({

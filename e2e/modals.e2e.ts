@@ -118,11 +118,14 @@ test('the back button of the phone, and a pull, close the page with all that fol
   await page.mouse.up();
   await expect(page.locator('ion-modal')).toHaveCount(1);
   await expect.poll(height).toBe(atRest);
-  await name.hover();
-  await page.mouse.down();
-  await page.mouse.move(180, 500);
-  await page.mouse.up();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
+  // Whoever misses the edge pulls again.
+  await expect(async () => {
+    await name.hover({ timeout: 1000 });
+    await page.mouse.down();
+    await page.mouse.move(180, 500, { steps: 4 });
+    await page.mouse.up();
+    await expect(page.locator('ion-modal')).toHaveCount(0, { timeout: 3000 });
+  }).toPass();
 });
 
 test('an expired session is told, and leads to the sign-in', async ({ page, school }) => {

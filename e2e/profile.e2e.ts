@@ -236,5 +236,9 @@ test('a training account is welcomed once the server has heard of it', async ({ 
   expect(events[0]?.payload).toMatchObject({ cpf_offer_price: '1099.00' });
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Nadia' })).toBeVisible();
+  // The welcome would be there by then.
+  await expect
+    .poll(async () => (await sentEvents(page)).map(({ name }) => name))
+    .toContain('page:view');
   await expect(welcome).toBeHidden();
 });

@@ -9,8 +9,9 @@ const given = process.argv.slice(2);
 const live = given.includes('--live');
 install();
 
+let builder;
 if (live) {
-  start('ng', ['build', 'quorna', '--configuration', 'live', '--watch']);
+  builder = start('ng', ['build', 'quorna', '--configuration', 'live', '--watch']);
   // The server serves the folder that the first build makes.
   while (!existsSync(join(root, 'dist/quorna/browser/index.html'))) await setTimeout(500);
 } else {
@@ -27,5 +28,8 @@ const server = start('node', [
   '--links',
   ...given,
 ]);
-server.on('close', (code) => process.exit(code ?? 0));
+server.on('close', (code) => {
+  builder?.kill();
+  process.exit(code ?? 0);
+});
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.kill(signal));

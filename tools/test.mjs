@@ -1,7 +1,5 @@
 // npm test: everything that must hold before a change lands. `npm test -- unit` runs a part of it.
-import { existsSync } from 'node:fs';
-import { join } from 'node:path';
-import { findChromium, install, root, run } from './set-up.mjs';
+import { findChromium, install, run } from './set-up.mjs';
 
 install();
 const chromium = findChromium();
@@ -24,6 +22,15 @@ const checks = {
 const journeys = ['playwright', ['test', '--config', 'e2e/playwright.config.ts']];
 
 const asked = process.argv.slice(2);
+const unknown = asked.filter((name) => name !== 'journeys' && !(name in checks));
+if (unknown.length) {
+  console.error(
+    `Unknown: ${unknown.join(', ')}. There are ${Object.keys(checks).join(', ')}, journeys.`,
+  );
+  process.exit(1);
+}
+// Journeys go through what was built from the present code.
+if (asked.includes('journeys')) asked.push('build', 'widgets');
 const wanted = (name) => asked.length === 0 || asked.includes(name);
 const total = { passed: 0, failed: 0 };
 
@@ -51,9 +58,7 @@ function countsIn(output) {
 }
 
 process.env.CHROMIUM = chromium;
-const exists = ([, args]) =>
-  args.every((arg) => !/^tools\/.*\.ts$/.test(arg) || existsSync(join(root, arg)));
-const first = Object.entries(checks).filter(([name, what]) => wanted(name) && exists(what));
+const first = Object.entries(checks).filter(([name]) => wanted(name));
 let sound = (await Promise.all(first.map(([name, what]) => check(name, what)))).every(Boolean);
 if (wanted('journeys')) sound = (await check('journeys', journeys)) && sound;
 

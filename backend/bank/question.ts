@@ -16,8 +16,6 @@ export const THEMES = [
 ] as const;
 export type ThemeName = (typeof THEMES)[number];
 
-export type Letter = 'A' | 'B' | 'C' | 'D';
-
 export interface BankQuestion {
   id: number;
   theme: ThemeName;

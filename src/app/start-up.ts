@@ -26,7 +26,7 @@ export const startUp: StartUpTable = [
     startBackground,
   ],
   [task(ConfigService, (it) => it.init())],
-  [task(StudentService, (it) => it.onInit()), task(OffersService, (it) => it.onInit())],
+  [task(StudentService, (it) => it.onInit()), task(OffersService, (it) => void it.onInit())],
   [
     (injector) =>
       injector.get(AppErrorHandler).init({

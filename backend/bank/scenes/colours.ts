@@ -5,7 +5,6 @@ export const GREEN = '#0B7F4B';
 export const YELLOW = '#FFCB1F';
 export const AMBER = '#FFA51F';
 export const GREY = '#8B939C';
-export const ROAD = '#6B7280';
 export const GLASS = '#DDF0F7';
 export const DARK = '#2A2D34';
 export const OURS = '#F4661B';

@@ -83,7 +83,6 @@ export class SplashPage extends BasePage {
     // Another page was asked for meanwhile, and is on its way.
     const { lastLink } = this.navigationService;
     if (lastLink && lastLink !== this.#cameBy && !lastLink.startsWith('splash')) return;
-    this.#loader.countTimeSpent();
     this.leaving.set(true);
     const link = this.navigationService.universalLink ?? next.link;
     if (link) return this.openLink(link);

@@ -82,12 +82,14 @@ export class EditProfilPage extends SignedInPage {
     placeholder: 'Rechercher un code postal...',
     required: false,
   }));
+  /** Only another saved value makes the choice begin anew: what was tapped stays. */
+  readonly #savedGender = computed(() => this.student()?.gender || 'm');
   protected readonly genders = computed(() => ({
     options: [
       { value: 'm', text: 'Homme' },
       { value: 'f', text: 'Femme' },
     ],
-    selected: this.student()?.gender || 'm',
+    selected: this.#savedGender(),
     isSmall: true,
   }));
   /** The lookup also reports nothing when its first search failed: that must not cost the stored code. */

@@ -1,10 +1,5 @@
-import type { StudentPurshases } from '../../core/student/student-purshases';
+import { ownsTraining, type Owned } from '../../core/student/owns-training';
 import type { UserLifeCycle } from '../../core/student/user-life-cycle';
-
-type Owned = Pick<
-  StudentPurshases,
-  'isPackPermis' | 'isPackCode' | 'isPackCodePremium' | 'hasHours'
->;
 
 /** The page on which a sign-in ends: the dashboard is for students past the registration who own something. */
 export function pageAfterSignIn(
@@ -12,7 +7,5 @@ export function pageAfterSignIn(
   owned: Owned,
 ): 'code' | 'dashboard' {
   if (isUserRegistered) return 'code';
-  const owns =
-    owned.isPackPermis() || owned.isPackCode() || owned.isPackCodePremium() || owned.hasHours();
-  return owns ? 'dashboard' : 'code';
+  return ownsTraining(owned) ? 'dashboard' : 'code';
 }

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { ConfigService } from '../../core/config/config-service';
 import { StatsService } from '../../core/outlets/stats-service';
+import { TrackingConsent } from '../../core/outlets/tracking-consent';
 import { ATTRIBUTION, TrackingStatus } from '../../platform/attribution/attribution';
 import { Device } from '../../platform/device/device';
 import { PushConsent } from '../../shell/marketing-modal/push-consent';
@@ -13,6 +14,7 @@ export class Consent {
   readonly #config = inject(ConfigService);
   readonly #stats = inject(StatsService);
   readonly #attribution = inject(ATTRIBUTION);
+  readonly #tracking = inject(TrackingConsent);
   readonly #push = inject(PushConsent);
   readonly #isPhone = inject(Device).isPhone;
   readonly #isIphone = inject(Device).kind === 'ios';
@@ -39,13 +41,7 @@ export class Consent {
 
   async askTracking(): Promise<void> {
     await this.#config.update({ iOSATTFirstTime: false, iOSATTFromRegister: false });
-    // A phone that can't ask lets the student go on.
-    const status = await this.#attribution.requestTracking().catch(() => null);
-    if (status !== TrackingStatus.Denied && status !== TrackingStatus.Authorized) return;
-    const value = status === TrackingStatus.Authorized;
-    const payload = { label: 'activate_tracking', category: 'sign_up', value };
-    this.#stats.send({ name: 'user:ios_consent', payload });
-    await this.#config.update({ iOSATTAnswered: true });
+    await this.#tracking.ask();
   }
 
   async acceptPush(): Promise<void> {

@@ -1,3 +1,4 @@
+import { forgetSignUp } from '../kept-sign-up';
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import type { ServiceError } from '../../core/errors/service-error';
@@ -39,6 +40,7 @@ export class SignOut {
       this.waiting.set(null);
       return answer.error;
     }
+    forgetSignUp();
     // In a browser the public site's session ends too, on a page of its own.
     if (!this.#isPhone) {
       await this.#navigation.open('signOut');

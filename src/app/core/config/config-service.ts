@@ -63,7 +63,4 @@ export class ConfigService {
   switchBoolean(flag: Exclude<keyof AppConfig, 'dbVersion'>): Promise<boolean> {
     return this.#config.switchBoolean(APP_CONFIG, flag);
   }
-  checkSessionExpiredDisplayed(config: AppConfig): boolean {
-    return Boolean(config.sessionExpired);
-  }
 }

@@ -10,7 +10,6 @@ const UNTRACED: Record<string, string[]> = {
     'checkForReposition',
     'repositionParticle',
   ],
-  PageLoaderService: ['getTimeSpent', 'getStartTimeOnSplash'],
   GamificationService: [
     'translateCategory',
     'getCategoryByName',

@@ -60,6 +60,12 @@ const ACCOUNT_DATA = [
   'coupon_usages',
 ];
 
+const OTHERS = ['getSeries', 'getSeriesList', 'siteOpener', 'getSecuredUrl'];
+
+/** What nobody is told of must not take the place of what matters. */
+const isTold = (service: string): boolean =>
+  service in TOASTS || ACCOUNT_DATA.includes(service) || OTHERS.includes(service);
+
 /** Tells the student of the most important failure, once start-up is done. */
 @Service()
 export class UserErrorHandlerService {
@@ -89,7 +95,7 @@ export class UserErrorHandlerService {
   /** That a session has ended is told elsewhere. */
   addError(report: UserErrorReport): void {
     const isExpired = report.data instanceof ServiceError && report.data.status === 401;
-    if (this.#notices.modalOpen || isExpired) return;
+    if (this.#notices.modalOpen || isExpired || !isTold(report.service)) return;
     this.#reports.push(report);
     if (this.#initDone && !this.isCriticalFlow) this.handleErrors();
   }

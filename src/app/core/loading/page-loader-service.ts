@@ -1,6 +1,6 @@
 import { computed, Service, signal } from '@angular/core';
 
-export interface LoaderSteps {
+interface LoaderSteps {
   currentStep: number;
   nbSteps: number;
 }
@@ -10,8 +10,6 @@ export interface LoaderSteps {
 export class PageLoaderService {
   readonly #steps = signal<LoaderSteps>({ currentStep: 0, nbSteps: 0 });
   readonly #done = signal(false);
-  #startTimeOnSplash: number | null = null;
-  #timeSpent: number | null = null;
 
   readonly percent = computed(() => {
     const { currentStep, nbSteps } = this.#steps();
@@ -25,23 +23,5 @@ export class PageLoaderService {
   }
   stepsDone(): void {
     this.#done.set(true);
-  }
-  getSteps(): LoaderSteps {
-    return this.#steps();
-  }
-
-  splashScreenStartTime(): void {
-    this.#startTimeOnSplash = Date.now();
-  }
-  /** Whole seconds that the splash page took. */
-  countTimeSpent(): void {
-    if (this.#startTimeOnSplash === null) return;
-    this.#timeSpent = Math.round((Date.now() - this.#startTimeOnSplash) / 1000);
-  }
-  getStartTimeOnSplash(): number | null {
-    return this.#startTimeOnSplash;
-  }
-  getTimeSpent(): number | null {
-    return this.#timeSpent;
   }
 }

@@ -228,7 +228,10 @@ export abstract class StudentIdentity {
       return failure(new ServiceError('E301', 'The profile did not come', profile.error));
     }
     await prepare?.();
+    // For another student the records follow by themselves; the same one signs in to see what changed.
+    const isSame = this.#records.remoteId() === id;
     const student = await this.fillAccount(profile.value, id);
+    if (isSame) this.#records.loadAll();
     this.#entered = true;
     await this.appInitService.init2();
     return success(this.student ?? student);

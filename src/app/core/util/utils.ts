@@ -20,16 +20,8 @@ export function ucfirst<T extends string | null | undefined>(text: T): T | strin
   return text ? text.charAt(0).toUpperCase() + text.slice(1) : text;
 }
 
-export function getFirstLetter(text: string): string {
-  return text.charAt(0);
-}
-
 export function isValidDate(text: string): boolean {
   return !Number.isNaN(Date.parse(text));
-}
-
-export function isSameDate(a: string | number | Date, b: string | number | Date): boolean {
-  return new Date(a).getTime() === new Date(b).getTime();
 }
 
 /** A date text as MM-DD-YYYY; slashes and dashes are read month first where that makes a date. */
@@ -52,12 +44,4 @@ export function unify<E extends Event>(event: E): E | Touch {
 
 export function preventDefault(event: Event): void {
   event.preventDefault();
-}
-
-export function isChildren(container: Node | null, node: Node | null): boolean {
-  return Boolean(container && node && container.contains(node));
-}
-
-export function addListenerMulti(target: EventTarget, names: string, handler: EventListener): void {
-  for (const name of names.split(' ').filter(Boolean)) target.addEventListener(name, handler);
 }

@@ -125,7 +125,9 @@ export class GamificationPage extends BasePage {
   }
 
   protected async load(): Promise<void> {
-    await this.gamification.onInit();
+    // While start-up runs, the badges are on their way already.
+    if (this.appInitService.done) await this.gamification.onInit();
+    else await this.gamification.badgesRecord.whenLoaded();
   }
 
   protected count(n: number): string {

@@ -2,6 +2,7 @@ import { Component, DestroyRef, inject } from '@angular/core';
 import { first } from 'rxjs';
 import { StatsService } from '../../core/outlets/stats-service';
 import { AppInitService } from '../../core/start-up/app-init-service';
+import { ownsTraining } from '../../core/student/owns-training';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { StudentService } from '../../core/student/student-service';
 import { NavigationService } from '../../shell/navigation/navigation-service';
@@ -49,9 +50,7 @@ export class OpeningSliderComponent {
 
   protected close(): void {
     const { isUserGuest, isUserRegistered } = this.#student.getUserLifeCycle(this.#student.student);
-    const owned = this.#purchases.summary();
-    const owns =
-      owned.isPackPermis() || owned.isPackCode() || owned.isPackCodePremium() || owned.hasHours();
+    const owns = ownsTraining(this.#purchases.summary());
     void this.#navigation.open(!isUserGuest && !isUserRegistered && owns ? 'accueil' : 'code');
   }
 }

@@ -1,4 +1,6 @@
-import { inject, Service } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { skip } from 'rxjs';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { PurchasesState } from '../../core/student/purchases-state';
@@ -22,6 +24,10 @@ export class AccountNotices {
   readonly #unpaid = inject(UnpaidNotice);
 
   constructor() {
+    // They speak of one student, and stay until they are answered.
+    toObservable(computed(() => this.#student.student?.remoteId))
+      .pipe(skip(1))
+      .subscribe(() => this.#toasts.removeSticky());
     this.#toasts.learningContractClicked$.subscribe(() => void this.#sign());
     this.#toasts.regulariserPaymentClicked$.subscribe(() => void this.#settle());
   }

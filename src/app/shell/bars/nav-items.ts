@@ -1,4 +1,4 @@
-import type { StudentPurshases } from '../../core/student/student-purshases';
+import { ownsTraining, type Owned } from '../../core/student/owns-training';
 import type { UserLifeCycle } from '../../core/student/user-life-cycle';
 
 export interface TopItem {
@@ -18,11 +18,6 @@ export interface TabItem {
 /** For whom the bars are: only a student past the registration is an owner. */
 export type Audience = 'guest' | 'registered' | 'owner';
 
-type Owned = Pick<
-  StudentPurshases,
-  'isPackCode' | 'isPackCodePremium' | 'isPackPermis' | 'hasHours'
->;
-
 /** Null while it depends on purchases that have not come yet. */
 export function audienceOf(
   lifeCycle: Pick<UserLifeCycle, 'isUserGuest' | 'isUserRegistered'>,
@@ -31,9 +26,7 @@ export function audienceOf(
 ): Audience | null {
   if (lifeCycle.isUserGuest) return 'guest';
   if (lifeCycle.isUserRegistered) return 'registered';
-  const owns =
-    owned.isPackCode() || owned.isPackCodePremium() || owned.isPackPermis() || owned.hasHours();
-  if (owns) return 'owner';
+  if (ownsTraining(owned)) return 'owner';
   return purchasesCame ? 'registered' : null;
 }
 

@@ -85,7 +85,10 @@ export class LinkOpener {
       link: this.#navigation.route,
       ...(modalToOpenOnReload ? { modalToOpenOnReload } : {}),
     });
-    if (this.#network.isOffline()) await this.#navigation.navigationControllerOpen('disconnected');
+    if (!this.#network.isOffline()) return;
+    await this.#navigation.navigationControllerOpen('disconnected');
+    // Going back must not end on the page that could not load, and here again.
+    this.#navigation.userNavigation.pop();
   }
 
   takeModalToOpen(): Promise<string | null> {

@@ -57,7 +57,8 @@ export class Pitches {
   }
 
   cheer(name: PromptName): void {
-    if (this.#withFilms) this.#showFilm();
+    // The end of the first series offers ways on, which a film would hide.
+    if (this.#withFilms && name !== 'endFirstSerie') this.#showFilm();
     else this.prompt.set(name);
   }
 

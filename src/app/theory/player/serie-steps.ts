@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { success, type Result } from '../../core/result';
 import { StatsService } from '../../core/outlets/stats-service';
 import { StudentService } from '../../core/student/student-service';
 import { linkOf, SerieLauncher, type Run } from '../engine/offered/serie-launcher';
@@ -26,11 +27,13 @@ export class SerieSteps {
     return firstSession(sessions, serie.id);
   }
 
-  /** The address of the next series, ready to play; null when it can't be had. */
-  async nextSerie({ type, serie }: Run): Promise<string | null> {
-    if (type === 'crashtest') return null;
+  /** The address of the next series, ready to play; null when it is not for this student. */
+  async nextSerie({ type, serie }: Run): Promise<Result<string | null>> {
+    if (type === 'crashtest') return success(null);
     const next = await this.#launcher.next(type, serie, this.#student.student);
-    return next.ok ? next.value : null;
+    if (next.ok) return next;
+    const { status } = next.error;
+    return status === 0 || Number(status) >= 500 ? next : success(null);
   }
 
   /** The server has lost the session; with it go all sessions of mistakes, which are one there. */

@@ -74,7 +74,8 @@ export class ToasterService {
     };
     // Said again, it stands there once.
     for (const other of this.#toasts()) {
-      if (!sticky && other.text === toast.text && other.position === toast.position) other.close();
+      const isSame = other.text === toast.text && other.ctaLink === toast.ctaLink;
+      if (isSame && other.position === toast.position) other.close();
     }
     const timer = sticky ? undefined : setTimeout(close, Number(options.duration) || DURATION);
     this.#toasts.update((toasts) => [...toasts, toast]);

@@ -1,7 +1,6 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { ConfigService } from '../../../core/config/config-service';
-import { StatsService } from '../../../core/outlets/stats-service';
-import { ATTRIBUTION, TrackingStatus } from '../../../platform/attribution/attribution';
+import { TrackingConsent } from '../../../core/outlets/tracking-consent';
 import { CelebrationAnimation } from '../../../ui/celebration/celebration-animation';
 import { HoldFocus } from '../../../ui/dialog/hold-focus';
 
@@ -61,8 +60,7 @@ export class IosAttSliderComponent {
   readonly outputIOSATT = output<'close'>();
 
   readonly #config = inject(ConfigService);
-  readonly #stats = inject(StatsService);
-  readonly #attribution = inject(ATTRIBUTION);
+  readonly #tracking = inject(TrackingConsent);
   protected readonly words = signal<typeof first | null>(null);
   protected readonly asking = signal(false);
 
@@ -72,14 +70,7 @@ export class IosAttSliderComponent {
 
   protected async next(): Promise<void> {
     this.asking.set(true);
-    // A phone that can't ask lets the student go on.
-    const status = await this.#attribution.requestTracking().catch(() => null);
-    if (status === TrackingStatus.Denied || status === TrackingStatus.Authorized) {
-      const value = status === TrackingStatus.Authorized;
-      const payload = { label: 'activate_tracking', category: 'sign_up', value };
-      this.#stats.send({ name: 'user:ios_consent', payload });
-      await this.#config.update({ iOSATTAnswered: true });
-    }
+    await this.#tracking.ask();
     this.outputIOSATT.emit('close');
   }
 

@@ -1,5 +1,5 @@
 import type { Serie } from './serie';
-import type { Session, SessionMode } from './session';
+import type { SessionMode } from './session';
 
 /** What a page asks for when it opens a session. */
 export type AskedMode = 'Training' | 'Exam';
@@ -71,13 +71,6 @@ export const isPlainId = (value: unknown): value is string =>
 
 export const sessionModeOf = (asked: AskedMode | null | undefined): SessionMode | null =>
   asked ? `Zaz::${asked}Session` : null;
-
-/** The kind of page on which a session is played. */
-export function routeTypeOf(session: Pick<Session, 'type' | 'mode'>): RouteType {
-  if (session.type === 'Error' || session.mode === 'Zaz::ErrorSession') return 'erreurs';
-  if (session.type === 'Thematic') return 'thematiques';
-  return session.mode === 'Zaz::ExamSession' ? 'examens' : 'entrainements';
-}
 
 /** The fixed series of 40 questions, under both names that occur. */
 export const isFixed = ({ type }: Pick<Serie, 'type'>): boolean =>

@@ -200,8 +200,12 @@ export class SeriePage extends BasePage {
       this.#steps.complete(run);
       return this.#results(run);
     }
-    const link = await this.whileHere(this.#steps.nextSerie(run));
-    if (link) return this.#goOn(link);
+    const next = await this.whileHere(this.#steps.nextSerie(run));
+    if (!next.ok) {
+      const text = 'Une erreur est survenue\u00a0!';
+      return void this.launchToaster({ text, bgcolor: 'var(--color-danger)' });
+    }
+    if (next.value) return this.#goOn(next.value);
     this.pitches.reserved();
   }
 

@@ -181,9 +181,10 @@ export class SerieResultsPage extends BasePage {
 
   /** While the student reads, so that nobody waits for a correction or for the themes. */
   async #loadQuestions({ all }: Corrections): Promise<void> {
-    for (const one of all) {
-      await this.whileHere(one.load());
-      if (one.failed()) return;
+    for (let first = 0; first < all.length; first += DRAWN_AT_ONCE) {
+      const some = all.slice(first, first + DRAWN_AT_ONCE);
+      await this.whileHere(Promise.all(some.map((one) => one.load())));
+      if (some.some((one) => one.failed())) return;
     }
   }
 
