@@ -15,7 +15,6 @@ import type { BarOptions } from './top-nav-component';
         @let active = item.link === options().active;
         <a
           [href]="'/' + item.link"
-          [class.on]="active"
           [attr.aria-current]="active ? 'page' : null"
           (click)="state.follow($event, item.link)"
         >

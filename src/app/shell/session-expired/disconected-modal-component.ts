@@ -10,6 +10,22 @@ import { ModalStats } from '../modal-stats';
   imports: [QrnIcon],
   templateUrl: './disconected-modal-component.html',
   styles: `
+    .dialog {
+      background: #fff;
+      border-radius: var(--radius);
+      box-shadow: var(--shadow-float);
+      padding: 32px 24px 24px;
+      text-align: center;
+      display: grid;
+      justify-items: center;
+      gap: 16px;
+      position: relative;
+    }
+    .dialog .disc {
+      position: absolute;
+      top: 16px;
+      right: 16px;
+    }
     h2 {
       padding: 0 40px;
       font: var(--type-title);

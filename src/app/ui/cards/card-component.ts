@@ -11,7 +11,7 @@ export interface CardOptions {
   /** In pixels. */
   width?: number;
   height?: number;
-  /** Added to the box as a class; further classes may follow after a blank, such as "offer row". */
+  /** Added to the box as a class; further classes may follow after a blank, such as "offer list-row". */
   type?: string;
   canClick: boolean;
   safariFix: boolean;

@@ -54,5 +54,7 @@ test.each([
 ])('%j shows %s and fills %s', (options, counter, filled) => {
   const { host } = panel(options);
   expect(host.querySelector('.counter')?.textContent?.trim()).toBe(counter);
-  expect(host.querySelector<HTMLElement>('.bar')?.style.getPropertyValue('--p')).toBe(filled);
+  expect(host.querySelector<HTMLElement>('.progress-bar')?.style.getPropertyValue('--p')).toBe(
+    filled,
+  );
 });

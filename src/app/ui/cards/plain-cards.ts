@@ -44,7 +44,7 @@ export class SimpleCardComponent {
 @Component({
   selector: 'notification-card-comp',
   template: `
-    <div class="card row marked notification-card">
+    <div class="card list-row marked notification-card">
       <p>
         <b>{{ options().title }}</b>
         <span>{{ options().subtitle }}</span>

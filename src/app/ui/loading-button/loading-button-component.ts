@@ -64,7 +64,6 @@ export class LoadingButtonComponent {
   protected readonly classes = computed(() => {
     const names = ['btn', 'qrn-loading-btn', ...this.#added()];
     if (!names.some((name) => looks.includes(name))) names.push('primary');
-    if (this.options().disabled) names.push('off');
     if (this.options().loading && !this.options().showText) names.push('content-center');
     return names.join(' ');
   });

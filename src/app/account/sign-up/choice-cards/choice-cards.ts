@@ -16,7 +16,7 @@ let count = 0;
   imports: [QrnIcon, QrnPicture],
   template: `
     @for (choice of choices(); track choice.value) {
-      <label class="answer" [class.on]="choice.value === value()">
+      <label class="answer" [class.chosen]="choice.value === value()">
         @if (choice.picture) {
           <qrn-picture [name]="choice.picture" [size]="40" />
         }
@@ -37,6 +37,7 @@ let count = 0;
       </label>
     }
   `,
+  styleUrl: '../../../ui/answer/answer.css',
   styles: `
     :host {
       display: grid;
@@ -72,7 +73,7 @@ let count = 0;
       border-radius: 50%;
       pointer-events: none;
     }
-    label:not(.on) em qrn-icon {
+    label:not(.chosen) em qrn-icon {
       visibility: hidden;
     }
   `,

@@ -16,7 +16,7 @@ import type { QuestionVisit } from '../question-visit';
   selector: 'answer-form',
   imports: [IonSpinner, QrnIcon],
   templateUrl: './answer-form.html',
-  styleUrl: './answer-form.css',
+  styleUrls: ['../../../ui/answer/answer.css', './answer-form.css'],
 })
 export class AnswerForm {
   readonly visit = input.required<QuestionVisit>();

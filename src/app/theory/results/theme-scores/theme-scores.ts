@@ -20,7 +20,7 @@ import { MissingPart } from '../missing-part/missing-part';
         <div class="card">
           <h3>{{ theme.name }}</h3>
           <b>{{ theme.score }}/{{ theme.total }}</b>
-          <div class="bar"><i [style.--p]="theme.percent + '%'"></i></div>
+          <div class="progress-bar"><i [style.--p]="theme.percent + '%'"></i></div>
         </div>
       }
     }
@@ -39,7 +39,7 @@ import { MissingPart } from '../missing-part/missing-part';
       min-width: 0;
       overflow-wrap: anywhere;
     }
-    .bar {
+    .progress-bar {
       grid-column: 1 / -1;
     }
     .waits {

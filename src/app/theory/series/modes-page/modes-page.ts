@@ -22,7 +22,7 @@ interface Mode {
     <main>
       <h1>Code de la route</h1>
       <h2>Entraînements au code</h2>
-      <div class="hub">
+      <div class="tile-grid">
         @for (mode of modes; track mode.link) {
           @if (!loaded()) {
             <div class="card" [class.first]="$first"><i class="bone"></i></div>
@@ -31,7 +31,7 @@ interface Mode {
               @if ($first) {
                 <span class="tile big"><qrn-picture [name]="mode.picture" /></span>
                 <b>{{ mode.title }}</b>
-                <span class="go"><qrn-icon name="ArrowRight" /></span>
+                <span class="round-arrow"><qrn-icon name="ArrowRight" /></span>
               } @else {
                 <span class="top">
                   <span class="tile"><qrn-picture [name]="mode.picture" /></span>

@@ -30,6 +30,7 @@ import { partsOf } from './question-parts';
       </div>
     }
   `,
+  styleUrl: '../../../../ui/answer/answer.css',
   styles: `
     :host,
     div {
