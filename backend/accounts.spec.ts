@@ -186,6 +186,6 @@ it('has the offers of a place, of a gearbox and of the student', async () => {
   assert.equal(pack(await offers('/user_custom_offers')).amount, 749);
   await client.signIn('conduite@ecole.test');
   assert.equal(pack(await offers('/user_custom_offers')).amount, 809);
-  const automatic = await offers('/user_custom_offers?gearbox_type=bva');
+  const automatic = await offers('/user_custom_offers gearbox_type=bva');
   assert.ok(!automatic.some(({ offer_credit_type }) => offer_credit_type === 'BVM'));
 });

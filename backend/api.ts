@@ -1,5 +1,7 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { type Account, accounts } from './accounts.ts';
+import { type Contract, signedPart, wrongFields } from './contract.ts';
+import { Forms } from './forms.ts';
 import type { School } from './school.ts';
 import { isSigned } from './signature.ts';
 import type { RecordList, Stored, Table } from './store.ts';
@@ -28,6 +30,8 @@ export interface Call {
   /** Where the browser reached this server, such as `http://localhost:4200`. */
   origin: string;
   reply: FastifyReply;
+  /** The usual form of an answer, or the rarer one. */
+  forms: Forms;
   /** The account that asks; null for a guest. */
   student: Account | null;
 }
@@ -40,15 +44,19 @@ export interface StudentCall extends Call {
   saveStudent(): void;
 }
 
+type Answer<C> = (call: C) => unknown;
+type Answering<C> = [answer: Answer<C>] | [contract: Contract, answer: Answer<C>];
+
 /**
  * Routes are written `'GET /v1/…'`. `:account` in a path must be the id of the account that asks.
- * What a route gives is sent as JSON; undefined sends an empty body.
+ * What a route gives is sent as JSON; undefined sends an empty body. A route that takes a body or
+ * unsigned parameters names them first: `{ attached: ['gearbox_type'], body: { result: 'string' } }`.
  */
 export interface Routes {
   /** Also for guests. A token that has run out counts as none. */
-  anyone(route: string, answer: (call: Call) => unknown): void;
+  anyone(route: string, ...answering: Answering<Call>): void;
   /** Only with a valid sign-in token. */
-  student(route: string, answer: (call: StudentCall) => unknown): void;
+  student(route: string, ...answering: Answering<StudentCall>): void;
 }
 
 export type Resource = (routes: Routes) => void;
@@ -63,7 +71,7 @@ const CORS = {
   'access-control-max-age': '600',
 };
 
-function callOf(school: School, request: FastifyRequest, reply: FastifyReply): Call {
+function callOf(school: School, request: FastifyRequest, reply: FastifyReply, forms: Forms): Call {
   const body = request.body;
   return {
     school,
@@ -74,6 +82,7 @@ function callOf(school: School, request: FastifyRequest, reply: FastifyReply): C
     headers: request.headers,
     origin: `${request.protocol}://${request.host}`,
     reply,
+    forms,
     student: accountOfToken(school, request.headers.authorization),
   };
 }
@@ -92,8 +101,24 @@ function studentCall(call: Call): StudentCall {
   };
 }
 
+function checkSignature({ headers, originalUrl }: FastifyRequest, contract: Contract): void {
+  const { qrn_auth_issued_at: issuedAt, qrn_auth_token: signature } = headers;
+  if (isSigned(signedPart(originalUrl, contract), issuedAt, signature)) return;
+  throw new Refusal(401, { errors: ['La signature de la requête est fausse ou absente.'] });
+}
+
+function checkBody({ body }: Call, contract: Contract): void {
+  const full_messages = wrongFields(body, contract);
+  if (full_messages.length) throw new Refusal(422, { errors: { full_messages } });
+}
+
 /** The API: signed requests, JSON, open to pages of other local origins. */
-export function serveApi(api: FastifyInstance, school: School, resources: Resource[]): void {
+export function serveApi(
+  api: FastifyInstance,
+  school: School,
+  resources: Resource[],
+  otherForms = false,
+): void {
   api.addHook('onRequest', async (request, reply) => {
     const { origin } = request.headers;
     if (origin && LOCAL.test(origin)) {
@@ -101,26 +126,25 @@ export function serveApi(api: FastifyInstance, school: School, resources: Resour
     }
     reply.header('cache-control', 'no-store');
   });
-  api.addHook('preHandler', async (request) => {
-    const { qrn_auth_issued_at: issuedAt, qrn_auth_token: signature } = request.headers;
-    if (request.method !== 'OPTIONS' && !isSigned(request.originalUrl, issuedAt, signature)) {
-      throw new Refusal(401, { errors: ['La signature de la requête est fausse ou absente.'] });
-    }
-  });
   api.options('/*', async (_request, reply) => reply.code(204).send());
 
-  const add = (route: string, answer: (call: Call) => unknown): void => {
-    const [method = '', url = ''] = route.split(' ');
-    api.route({
-      method,
-      url,
-      handler: async (request, reply) =>
-        reply.send((await answer(callOf(school, request, reply))) ?? undefined),
-    });
-  };
-  const routes: Routes = {
-    anyone: add,
-    student: (route, answer) => add(route, (call) => answer(studentCall(call))),
-  };
+  const routesFor =
+    <C extends Call>(caller: (call: Call) => C) =>
+    (route: string, ...answering: Answering<C>): void => {
+      const [contract, answer] = answering.length === 2 ? answering : [{}, answering[0]];
+      const [method = '', url = ''] = route.split(' ');
+      const forms = new Forms(otherForms, route);
+      api.route({
+        method,
+        url,
+        handler: async (request, reply) => {
+          checkSignature(request, contract);
+          const call = caller(callOf(school, request, reply, forms));
+          checkBody(call, contract);
+          return reply.send((await answer(call)) ?? undefined);
+        },
+      });
+    };
+  const routes: Routes = { anyone: routesFor((call) => call), student: routesFor(studentCall) };
   for (const resource of resources) resource(routes);
 }

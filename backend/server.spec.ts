@@ -15,13 +15,14 @@ before(() => (folder = mkdtempSync(join(tmpdir(), 'school-'))));
 after(() => rmSync(folder, { recursive: true }));
 
 describe('signature', () => {
-  const url = '/api/v1/offers?postal_code=75011&gearbox_type=bvm';
+  const path = '/api/v1/offers/user_custom_offers';
+  const url = `${path}?page=12&gearbox_type=bvm`;
   const cases: [name: string, signed: string | null, status: number][] = [
-    ['over path and query', url, 200],
-    ['without the parameters attached separately', '/api/v1/offers?postal_code=75011', 200],
-    ['over the path alone', '/api/v1/offers', 200],
-    ['over another path', '/api/v1/offer', 401],
-    ['over another query', '/api/v1/offers?postal_code=7501', 401],
+    ['without the parameter that is attached separately', `${path}?page=12`, 200],
+    ['with that parameter', url, 401],
+    ['over the path alone', path, 401],
+    ['over another path', '/api/v1/offers?page=12', 401],
+    ['over another query', `${path}?page=1`, 401],
     ['missing', null, 401],
   ];
   for (const [name, signed, status] of cases) {

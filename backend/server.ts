@@ -28,6 +28,8 @@ export interface ServerOptions {
   live?: boolean;
   /** Says nothing about addresses that nobody answers. */
   quiet?: boolean;
+  /** Answers in the rarer of the forms that the servers use. */
+  otherForms?: boolean;
 }
 
 export interface Server extends FastifyInstance {
@@ -82,7 +84,7 @@ export function createServer(options: ServerOptions = {}): Server {
   if (options.control) addControl(app, school);
   app.register(
     async (api) => {
-      serveApi(api, school, resources);
+      serveApi(api, school, resources, options.otherForms);
       const unknown = async (request: FastifyRequest): Promise<never> => {
         if (!options.quiet) console.warn(`Nobody answers ${named(request)}`);
         throw new Refusal(404, { errors: ['Adresse inconnue'] });

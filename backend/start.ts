@@ -11,6 +11,7 @@ const HELP = `Starts the stand-in for the school's servers.
   --site DIR    the built application (dist/quorna/browser)
   --links       prints a link for each sample account that signs in once
   --control     answers /control/…, for checks
+  --other-forms answers in the servers' rarer forms (also: OTHER_FORMS=1)
   --live        reloads open pages when the application was built anew
   --quiet       says nothing about addresses that nobody answers`;
 
@@ -22,6 +23,7 @@ const { values } = parseArgs({
     fresh: { type: 'boolean' },
     links: { type: 'boolean' },
     control: { type: 'boolean' },
+    'other-forms': { type: 'boolean', default: Boolean(process.env['OTHER_FORMS']) },
     live: { type: 'boolean' },
     quiet: { type: 'boolean' },
     help: { type: 'boolean' },
@@ -29,7 +31,7 @@ const { values } = parseArgs({
 });
 
 async function start(): Promise<void> {
-  const server = createServer(values);
+  const server = createServer({ ...values, otherForms: values['other-forms'] });
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => void server.close().then(() => process.exit()));
   }

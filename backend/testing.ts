@@ -21,12 +21,13 @@ export class Client {
     this.server = createServer({ control: true, quiet: true, ...options });
   }
 
+  /** Unsigned parameters follow after a blank: `'GET /api/v1/offers/user_custom_offers gearbox_type=bva'`. */
   async ask(route: string, payload?: object): Promise<Answer> {
-    const [method, url = ''] = route.split(' ');
+    const [method, url = '', attached] = route.split(' ');
     const issuedAt = String(Date.now());
     const response = await this.server.inject({
       method: method as InjectOptions['method'],
-      url,
+      url: attached ? `${url}${url.includes('?') ? '&' : '?'}${attached}` : url,
       payload,
       headers: {
         qrn_auth_token: sign(url, issuedAt),

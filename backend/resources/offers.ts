@@ -80,7 +80,7 @@ export const offersResource: Resource = (routes) => {
   });
 
   /** The offers for this account, the manual gearbox first. */
-  routes.anyone('GET /v1/offers/user_custom_offers', (call) => {
+  routes.anyone('GET /v1/offers/user_custom_offers', { attached: ['gearbox_type'] }, (call) => {
     const zone = call.student?.driving_department?.pricing_zone_id ?? CHEAPEST_ZONE;
     const gearbox = (call.query['gearbox_type'] ?? 'all').toUpperCase();
     const fits = ({ attributes: { offer_credit_type } }: Offer): boolean =>

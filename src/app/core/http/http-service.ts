@@ -20,10 +20,15 @@ const SHORTLY = 1000;
 
 export const JWT_TOKEN = 'jwtToken';
 
+/** Encoded when they are sent; missing values are left out. */
+export type QueryParameters = Record<string, string | number | boolean | null | undefined>;
+
 export interface RequestOptions {
   body?: unknown;
-  /** Written into the address, encoded; missing values are left out. */
-  query?: Record<string, string | number | boolean | null | undefined>;
+  /** Written into the address, and signed with it. */
+  query?: QueryParameters;
+  /** Sent in the address too, but not signed: the servers expect some parameters so. */
+  attached?: QueryParameters;
   headers?: Record<string, string>;
   /** Gives the request up. */
   signal?: AbortSignal;
@@ -65,14 +70,19 @@ export class HttpService {
   }
 
   async #ask<T>(method: Method, address: string, options: RequestOptions = {}): Promise<Result<T>> {
-    const url = withQuery(absolute(address), options.query);
+    const signed = withQuery(absolute(address), options.query);
+    const url = withQuery(signed, options.attached);
     const own = isOwnServer(url);
     const token = own ? await this.#storage.get<string>(JWT_TOKEN) : null;
     const watchdog = own ? setTimeout(() => this.#health.tooSlow(), SLOW) : undefined;
     const stop = () => clearTimeout(watchdog);
     options.signal?.addEventListener('abort', stop, { once: true });
     try {
-      const headers = { ...options.headers, ...(own ? this.#ownHeaders(url, token) : {}) };
+      const headers = {
+        Accept: 'application/json, text/plain, */*',
+        ...options.headers,
+        ...(own ? this.#ownHeaders(signed, token) : {}),
+      };
       const answer = await fetch(url, this.#init(method, headers, options));
       const text = await answer.text();
       if (own) this.#health.answered();
@@ -167,7 +177,8 @@ function parsed(text: string): unknown {
   }
 }
 
-function withQuery(url: URL, query: RequestOptions['query'] = {}): URL {
+function withQuery(address: URL, query: QueryParameters = {}): URL {
+  const url = new URL(address);
   const given = Object.entries(query).filter(([, value]) => value !== null && value !== undefined);
   if (given.length === 0) return url;
   const pairs = given.map(

@@ -25,5 +25,11 @@ export const accountBase = (version: string = environment.apiVersion): string =>
 export const contentBase = (version: string = environment.apiVersion): string =>
   `${environment.zazBase}/v${version}`;
 
+/**
+ * The parameters of `users/check_email` and `cities`. Nobody has seen yet whether the servers want
+ * them signed: should they refuse, `attached` goes here in place of `query`.
+ */
+export const lookUp = (parameters: Record<string, string>) => ({ query: parameters });
+
 /** A piece of a path that came from outside. */
 export const segment = (value: string | number): string => encodeURIComponent(String(value));

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Observable } from 'rxjs';
 import { TraceMethods } from '../debug/trace-methods';
 import { HttpService } from '../http/http-service';
-import { accountBase } from '../http/own-servers';
+import { accountBase, lookUp } from '../http/own-servers';
 
 export interface Town {
   /** The town with its postal code, such as "Lyon (69003)". */
@@ -22,7 +22,7 @@ export class PostalCodeService {
   get(text: string): Observable<Town[] | null> {
     return new Observable((listener) => {
       const gone = new AbortController();
-      const options = { query: { q: text }, signal: gone.signal, name: 'Town lookup' };
+      const options = { ...lookUp({ q: text }), signal: gone.signal, name: 'Town lookup' };
       void this.#http.get<Town[]>(`${accountBase()}/cities`, options).then((answer) => {
         const towns = answer.ok && Array.isArray(answer.value) ? answer.value.map(named) : null;
         listener.next(towns);

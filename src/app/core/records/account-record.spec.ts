@@ -87,8 +87,6 @@ test('an older answer never replaces a newer one', async () => {
 
 for (const [what, bad] of Object.entries({
   'a refused request': refused,
-  'an answer without a body': success(null),
-  'an answer without a list': success({ data: { id: 'a' } }),
 })) {
   test(`${what} leaves what was stored for this student`, async () => {
     const { records, storage, make, request, reports } = setUp();

@@ -115,7 +115,10 @@ export class AccountRecord<T> {
    * Asks the server again. The stored copy shows until the first answer comes, and stays when none
    * does. Only the newest request for the present student changes the list.
    */
-  async load(remoteId: string, query?: RequestOptions['query']): Promise<Result<readonly T[]>> {
+  async load(
+    remoteId: string,
+    attached?: RequestOptions['attached'],
+  ): Promise<Result<readonly T[]>> {
     const request = ++this.#newest;
     const counts = () => request === this.#newest && remoteId === this.#records.remoteId();
     const { stored, asks } = await this.#inTurn(async () => {
@@ -130,7 +133,7 @@ export class AccountRecord<T> {
 
     const { address, key } = this.#options;
     const answer = await this.#http.get(address(remoteId), {
-      query,
+      attached,
       insist: true,
       name: `${key} Service`,
     });

@@ -9,7 +9,7 @@ export interface ServerDocument {
   attributes: Record<string, unknown>;
 }
 
-/** Builds a record from each document of an answer; fails when the answer holds no list of them. */
+/** Builds a record from each document of an answer. */
 export function documents<T>(build: (document: ServerDocument) => T) {
   return (answer: unknown): readonly T[] =>
     dataList(answer).map((element) => {
@@ -33,11 +33,22 @@ export function readAnswer<T>(
   }
 }
 
-/** The answer's `data`. */
+/** The answer's `data`, which stands at its top or in a `body`; null when it has none. */
+export function dataOf(answer: unknown): unknown {
+  if (!isRecord(answer)) return null;
+  return (isRecord(answer['body']) ? answer['body']['data'] : null) ?? answer['data'] ?? null;
+}
+
+/** The answer's list. No body, no `data`, or one that is no list: the servers' ways to say "none". */
 export function dataList(answer: unknown): readonly unknown[] {
-  const data = isRecord(answer) ? answer['data'] : null;
-  if (!Array.isArray(data)) throw new Error('The answer holds no list of records');
-  return data;
+  const data = dataOf(answer);
+  return Array.isArray(data) ? data : [];
+}
+
+/** For a field that holds a list, a single record in its place, or nothing. */
+export function listOf<T>(value: readonly T[] | T | null | undefined): readonly T[] {
+  if (Array.isArray(value)) return value;
+  return isRecord(value) ? [value as T] : [];
 }
 
 /** Only these fields. */

@@ -56,14 +56,12 @@ test('the postal code last asked for decides, whichever answer comes last; a fai
   const { service, names } = setUp({
     'offers 75011': new Promise((answers) => (late = answers)),
     'offers 69003': success(offers('Lyon')),
-    'offers 1': success(null),
   });
   const paris = service.fetchOffers('75011');
   await service.fetchOffers('69003');
   late(success(offers('Paris')));
   await paris;
   expect(names()).toEqual(['Lyon']);
-  expect((await service.fetchOffers('1')).ok).toBe(false);
   expect((await service.fetchOffers('2')).ok).toBe(false);
   expect(names()).toEqual(['Lyon']);
 });

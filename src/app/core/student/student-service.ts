@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { format } from 'date-fns';
 import { TraceMethods } from '../debug/trace-methods';
-import { accountBase, contentBase, segment } from '../http/own-servers';
+import { accountBase, contentBase, lookUp, segment } from '../http/own-servers';
 import { success, type Result } from '../result';
 import { DateService } from '../util/date-service';
 import { StudentAccount } from './student-account';
@@ -133,7 +133,10 @@ export class StudentService extends StudentAccount {
   async isEmailAvalaible(email: string): Promise<Result<{ data?: { error?: string } } | null>> {
     if (!email || this.network.isOffline()) return success(null);
     const address = `${accountBase()}/users/check_email`;
-    return this.http.get(address, { query: { email }, name: 'StudentService isEmailAvalaible' });
+    return this.http.get(address, {
+      ...lookUp({ email }),
+      name: 'StudentService isEmailAvalaible',
+    });
   }
 
   postRegistration(answers: Record<string, unknown>): Promise<Result<unknown>> {
