@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { type Account, accounts } from './accounts.ts';
 import { type Contract, signedPart, wrongFields } from './contract.ts';
 import { Forms } from './forms.ts';
+import { letTimePass } from './lesson-life.ts';
 import type { School } from './school.ts';
 import { isSigned } from './signature.ts';
 import type { RecordList, Stored, Table } from './store.ts';
@@ -93,6 +94,7 @@ function studentCall(call: Call): StudentCall {
   if (params['account'] !== undefined && params['account'] !== student.id) {
     throw new Refusal(403, { msg: 'Ce compte n’est pas le tien.' });
   }
+  letTimePass(school, student.id);
   return {
     ...call,
     student,

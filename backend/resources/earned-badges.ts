@@ -1,4 +1,5 @@
 import type { Account } from '../accounts.ts';
+import { drivenLessons, hoursOf } from '../lesson-life.ts';
 import type { School } from '../school.ts';
 import { type Stored, table } from '../store.ts';
 import { badges } from './badges.ts';
@@ -37,11 +38,6 @@ function facts(school: School, student: Account) {
   const discovery = ended.filter(({ serie }) => serie?.type === 'Discovery');
   const discovered = new Set(discovery.map(({ serie_id }) => serie_id)).size;
   const all = seriesOf(school).filter(({ type }) => type === 'Discovery').length;
-  const driven = school
-    .list(lessons, student.id)
-    .all()
-    .filter(({ attributes }) => attributes.status === 'confirmed')
-    .filter(({ attributes }) => Date.parse(attributes.ends_at) <= school.now().getTime());
   return {
     answers: answers.length,
     right: right.filter(Boolean).length,
@@ -58,7 +54,7 @@ function facts(school: School, student: Account) {
       .reduce((sum, session) => sum + rightOnes(session), 0),
     days: streakOf(trainingDays(school, student.id), school.now()).daily_streak_max,
     booked: school.list(lessons, student.id).all().length,
-    hours: driven.reduce((sum, { attributes }) => sum + attributes.credits, 0),
+    hours: hoursOf(drivenLessons(school, student.id)),
     packs: school
       .list(payments, student.id)
       .all()

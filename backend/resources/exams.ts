@@ -1,4 +1,5 @@
 import { Refusal, type Resource } from '../api.ts';
+import { siteOrigin } from '../sites/site.ts';
 import { type Stored, table } from '../store.ts';
 import { text } from '../values.ts';
 
@@ -68,6 +69,16 @@ export const examsResource: Resource = (routes) => {
   routes.student('GET /v1/students/:account/exam_reservations/:id', ({ own, params }) => {
     const data = own(examReservations).get(params['id'] ?? '');
     if (!data) throw new Refusal(404, { msg: 'Demande inconnue' });
+    return { data };
+  });
+
+  /** Its documents are kept as paths of the legacy site. */
+  routes.student('GET /v1/driving_exam/:id', ({ own, params, origin }) => {
+    const data = own(drivingExams).get(params['id'] ?? '');
+    if (!data) throw new Refusal(404, { msg: 'Examen inconnu' });
+    for (const name of ['convocation_url', 'insurance_file_model_filled_url'] as const) {
+      data.attributes[name] &&= siteOrigin(origin, 'ancien') + data.attributes[name];
+    }
     return { data };
   });
 

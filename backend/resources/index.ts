@@ -1,6 +1,8 @@
 import type { Resource } from '../api.ts';
+import { accountLessonsResource } from './account-lessons.ts';
 import { accountResource } from './account.ts';
 import { badgesResource } from './badges.ts';
+import { bookletResource } from './booklet.ts';
 import { creditStocksResource } from './credit-stocks.ts';
 import { dailyStreaksResource } from './daily-streaks.ts';
 import { examsResource } from './exams.ts';
@@ -27,6 +29,8 @@ export const resources: Resource[] = [
   paymentsResource,
   giftsResource,
   trainingAccountResource,
+  accountLessonsResource,
+  bookletResource,
   examsResource,
   badgesResource,
   dailyStreaksResource,

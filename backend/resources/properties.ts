@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Account } from '../accounts.ts';
 import type { Resource, StudentCall } from '../api.ts';
-import { lessons } from './lessons.ts';
+import { drivenLessons, hoursOf } from '../lesson-life.ts';
 import { payments } from './payments.ts';
 import { theorySessions } from './theory-sessions.ts';
 import { cpfSubscriptions } from './training-account.ts';
@@ -28,13 +28,9 @@ const international = ({ phone }: Account): string | null =>
 export const propertiesResource: Resource = (routes) => {
   /** What the statistics know of a student. */
   routes.student('GET /v1/students/:account/data_properties', (call) => {
-    const { student, own, now } = call;
+    const { student, own } = call;
     const played = own(theorySessions).all();
-    const hours = own(lessons)
-      .all()
-      .filter(({ attributes }) => attributes.status === 'confirmed')
-      .filter(({ attributes }) => Date.parse(attributes.ends_at) <= now.getTime())
-      .reduce((sum, { attributes }) => sum + attributes.credits, 0);
+    const hours = hoursOf(drivenLessons(call.school, student.id));
     const attributes = {
       status: student.info.status,
       client_type: clientType(call),

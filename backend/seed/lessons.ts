@@ -1,14 +1,9 @@
 import type { Account } from '../accounts.ts';
-import { addCredits } from '../credits.ts';
-import {
-  type Lesson,
-  type LessonStatus,
-  lessons,
-  type LessonTeacher,
-  type Place,
-} from '../resources/lessons.ts';
+import { bookLesson } from '../lesson-life.ts';
+import { ratings } from '../resources/account-lessons.ts';
+import type { Lesson, LessonStatus, LessonTeacher, Place } from '../resources/lessons.ts';
 import type { School } from '../school.ts';
-import { day, isoDay } from './days.ts';
+import { day } from './days.ts';
 
 const NO_PICTURE = { thumb: 'missing_avatar.png' };
 
@@ -58,7 +53,7 @@ export const places = {
   },
 } satisfies Record<string, Place>;
 
-interface GivenLesson {
+export interface GivenLesson {
   days: number;
   hour: number;
   hours?: number;
@@ -67,37 +62,25 @@ interface GivenLesson {
   automatic?: boolean;
   status?: LessonStatus;
   drivingExam?: string;
+  /** A past lesson is, unless it says no. */
+  rated?: boolean;
 }
 
-/** A lesson so many days from now; a confirmed one has used up its credits. */
+/** A lesson so many days from now, with its credits taken. */
 export function addLesson(school: School, account: Account, given: GivenLesson): Lesson {
-  const { days, hour, hours = 2, automatic = false, status = 'confirmed' } = given;
-  const place = given.place ?? places.partDieu;
+  const { days, hour, hours = 2, automatic = false, status, drivingExam, rated = days < 0 } = given;
   const now = school.now();
-  const booked = isoDay(now, Math.min(days - 10, -1), 18);
-  const cancelled = status.startsWith('cancelled') ? isoDay(now, Math.min(days - 3, -1), 9) : null;
-  if (status === 'confirmed') {
-    addCredits(school, account.id, automatic ? 'automatic_driving' : 'manual_driving', -hours);
-  }
-  return school.list(lessons, account.id).add({
-    type: 'lesson',
-    attributes: {
-      created_at: booked,
-      starts_at: isoDay(now, days, hour),
-      ends_at: isoDay(day(now, days, hour), 0, hour + hours),
-      cancelled_at: cancelled,
-      declined_at: null,
-      confirmed_at: status === 'confirmed' ? booked : null,
-      status,
-      amount: 0,
-      credits: hours,
-      duration: hours * 3600,
-      driving_exam_id: given.drivingExam ?? null,
-      automatic,
-      teacher_reported_absent: false,
-      teacher: given.teacher ?? (automatic ? teachers.sophie : teachers.lea),
-      departure_point: place,
-      arrival_point: place,
-    },
+  const lesson = bookLesson(school, account.id, {
+    startsAt: day(now, days, hour),
+    hours,
+    automatic,
+    teacher: given.teacher ?? (automatic ? teachers.sophie : teachers.lea),
+    place: given.place ?? places.partDieu,
+    status,
+    drivingExam,
+    bookedAt: day(now, Math.min(days - 10, -1), 18),
   });
+  const rating = { id: lesson.id, rate: 5, comment: '', anonymous: false, tags: [] };
+  if (rated) school.list(ratings, account.id).save(rating);
+  return lesson;
 }

@@ -3,6 +3,7 @@ import { addCredits } from '../credits.ts';
 import { couponUsages, gifts } from '../resources/gifts.ts';
 import { buy } from '../resources/payments.ts';
 import type { School } from '../school.ts';
+import { seedEveryLesson } from './every-lesson.ts';
 import { seedExam } from './exam.ts';
 import { addLesson, places, teachers } from './lessons.ts';
 import { addPlayedSeries, addStudent } from './students.ts';
@@ -14,6 +15,7 @@ export const SAMPLE_ACCOUNTS = [
   'code@ecole.test',
   'version@ecole.test',
   'conduite@ecole.test',
+  'lecons@ecole.test',
   'examen@ecole.test',
   'cpf@ecole.test',
   'impaye@ecole.test',
@@ -132,6 +134,7 @@ function seedDriving(school: School): void {
   addLesson(school, student, { days: -12, hour: 16, status: 'cancelled by student not due' });
   addLesson(school, student, { days: -5, hour: 9, hours: 1, automatic: true });
   addLesson(school, student, { days: 1, hour: 17, teacher: teachers.karim });
+  addLesson(school, student, { days: 3, hour: 14, status: 'awaiting student confirmation' });
   addLesson(school, student, { days: 6, hour: 10, place: places.charpennes });
   addLesson(school, student, { days: 9, hour: 11, hours: 1, automatic: true });
 }
@@ -172,6 +175,7 @@ export function seedSamples(school: School): void {
   });
   seedTheory(school);
   seedDriving(school);
+  seedEveryLesson(school);
   seedExam(school);
   seedTrainingAccount(school);
   seedUnpaid(school);
