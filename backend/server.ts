@@ -5,7 +5,9 @@ import { applicationIn } from './application.ts';
 import { addControl } from './control.ts';
 import { followBuilds } from './live.ts';
 import { serveMedia } from './media.ts';
+import { addOfficeControl } from './office.ts';
 import { resources } from './resources/index.ts';
+import { serveScans } from './resources/papers/files.ts';
 import { servePictures } from './resources/pictures.ts';
 import { serveDrawings } from './resources/theory/drawings.ts';
 import { School } from './school.ts';
@@ -82,6 +84,7 @@ export function createServer(options: ServerOptions = {}): Server {
   });
 
   if (options.control) addControl(app, school);
+  if (options.control) addOfficeControl(app, school);
   app.register(
     async (api) => {
       serveApi(api, school, resources, options.otherForms);
@@ -99,6 +102,7 @@ export function createServer(options: ServerOptions = {}): Server {
   const inApplication = applicationIn(application, { compress: !options.live });
   serveMedia(app, inRepository('backend/bank/media'), inApplication);
   servePictures(app, school);
+  serveScans(app, school);
   serveDrawings(app);
   for (const site of sites) {
     app.register(async (pages) => serveSite(pages, school, site), { prefix: `/@${site.name}` });

@@ -5,6 +5,7 @@ import { Refusal, type Resource } from '../api.ts';
 import { findTowns } from '../places.ts';
 import { type Stored, table } from '../store.ts';
 import { text } from '../values.ts';
+import { documentsForIndex } from './papers/records.ts';
 
 interface Report extends Stored {
   report: string;
@@ -14,11 +15,11 @@ const reports = table<Report>('reports');
 
 /** The small questions around an account. */
 export const accountResource: Resource = (routes) => {
-  routes.student('GET /v1/account/:account/account_dashboard', ({ student }) => ({
+  routes.student('GET /v1/account/:account/account_dashboard', ({ school, student }) => ({
     data: {
       general_info: {
         step: student.eligible_for_rdvp ? 'Licence' : 'Inscription',
-        list_documents_for_index: [],
+        list_documents_for_index: documentsForIndex(school, student),
       },
     },
   }));

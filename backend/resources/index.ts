@@ -8,6 +8,7 @@ import { dailyStreaksResource } from './daily-streaks.ts';
 import { examsResource } from './exams.ts';
 import { giftsResource } from './gifts.ts';
 import { offersResource } from './offers.ts';
+import { papersResource } from './papers/papers.ts';
 import { paymentsResource } from './payments.ts';
 import { profileResource } from './profile.ts';
 import { propertiesResource } from './properties.ts';
@@ -15,6 +16,7 @@ import { sessionsResource } from './sessions.ts';
 import { theoryQuestionsResource } from './theory/questions.ts';
 import { theorySeriesResource } from './theory/series.ts';
 import { theorySessionsResource } from './theory/sessions.ts';
+import { theoryTestsResource } from './theory-tests/theory-tests.ts';
 import { trainingAccountResource } from './training-account.ts';
 import { versionsResource } from './versions.ts';
 
@@ -31,6 +33,8 @@ export const resources: Resource[] = [
   trainingAccountResource,
   accountLessonsResource,
   bookletResource,
+  papersResource,
+  theoryTestsResource,
   examsResource,
   badgesResource,
   dailyStreaksResource,

@@ -2,6 +2,7 @@ import { type Account, BANK_VERSION, accountByEmail, isPassword } from '../accou
 import { type Call, Refusal, type Resource } from '../api.ts';
 import { quantityOf, stockOf } from '../credits.ts';
 import { sendConfirmation } from '../letters.ts';
+import { catchUp } from '../office.ts';
 import { departmentOf } from '../places.ts';
 import { siteOrigin } from '../sites/site.ts';
 import { isEmail, text } from '../values.ts';
@@ -58,7 +59,10 @@ function birthDate(value: unknown): string | null {
 }
 
 export const profileResource: Resource = (routes) => {
-  routes.student('GET /v1/students/:account', (call) => profileOf(call, call.student));
+  routes.student('GET /v1/students/:account', (call) => {
+    catchUp(call.school, call.student);
+    return profileOf(call, call.student);
+  });
 
   routes.student('PUT /v1/students/:account/profile', (call) => {
     const { student, body } = call;

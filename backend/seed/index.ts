@@ -1,11 +1,13 @@
 import type { School } from '../school.ts';
 import { seedBadges } from './badges.ts';
 import { seedOffers } from './offers.ts';
+import { seedPapers } from './papers.ts';
 import { seedSamples } from './samples.ts';
 
 /** The data of a first start; its dates are relative to the clock. */
 export function seed(school: School): void {
   seedOffers(school);
   seedSamples(school);
+  seedPapers(school);
   seedBadges(school);
 }

@@ -8,7 +8,12 @@ import { application, applicationLink, visitorOf, welcome } from './visitor.ts';
 
 interface Asked {
   Params: { offer?: string };
-  Querystring: { offer_id?: string; quantity?: string; signed_in?: string };
+  Querystring: {
+    offer_id?: string;
+    quantity?: string;
+    signed_in?: string;
+    device_and_path?: string;
+  };
 }
 
 /** Back to the application, where the student is signed in and sees what has changed. */
@@ -92,7 +97,10 @@ function addCheckout(pages: FastifyInstance, school: School): void {
     if (!basket || !visitor) return show(request, reply);
     buy(school, visitor, basket.id, { quantity: basket.quantity });
     school.list(accounts).save(visitor);
-    return page('Merci pour ton achat', goOn(school, request, visitor, 'paiement-confirmation'));
+    // Such as "ios:reservation-examen-code": the page of the application that waits for the payment.
+    const [, back = 'paiement-confirmation'] =
+      /^(?:desktop|ios|android):([\w-]+)$/.exec(request.query.device_and_path ?? '') ?? [];
+    return page('Merci pour ton achat', goOn(school, request, visitor, back));
   };
   for (const url of [
     '/boutique/paiement/:offer',

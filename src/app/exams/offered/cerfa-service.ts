@@ -1,0 +1,58 @@
+import { Service } from '@angular/core';
+import { TraceMethods } from '../../core/debug/trace-methods';
+import { AccountRecord, ofAccount } from '../../core/records/account-record';
+import { BaseModel } from '../../core/records/base-model';
+import { picked, type ServerDocument } from '../../core/records/documents';
+
+const SCAN = ['content_type', 'file_name', 'file_size', 'updated_at', 'url'];
+const FIELDS = [
+  'created_at',
+  'updated_at',
+  'confirmed_at',
+  'document_type',
+  ...['recto', 'verso'].flatMap((side) => SCAN.map((field) => `${side}_${field}`)),
+];
+
+/** The official registration form, with a scan of each side. */
+export class Cerfa extends BaseModel {
+  declare readonly id: string;
+  declare readonly type: string;
+  declare readonly created_at: string;
+  declare readonly updated_at: string;
+  /** Set once the form is validated. */
+  declare readonly confirmed_at?: string | null;
+  declare readonly document_type: string;
+  declare readonly recto_content_type: string | null;
+  declare readonly recto_file_name: string | null;
+  declare readonly recto_file_size: number | null;
+  declare readonly recto_updated_at: string | null;
+  declare readonly recto_url: string | null;
+  declare readonly verso_content_type: string | null;
+  declare readonly verso_file_name: string | null;
+  declare readonly verso_file_size: number | null;
+  declare readonly verso_updated_at: string | null;
+  declare readonly verso_url: string | null;
+}
+
+/** An empty answer says that the student has no form; any other without one throws. */
+export function buildCerfaFromRawData(answer: unknown): Cerfa | null {
+  if (Object.keys(answer ?? {}).length === 0) return null;
+  const { data } = answer as { data?: Partial<ServerDocument> | null };
+  if (!data?.attributes) throw new Error('The answer holds no form');
+  return new Cerfa({ id: data.id, type: data.type, ...picked(data.attributes, FIELDS) });
+}
+
+@TraceMethods('CerfaService')
+@Service()
+export class CerfaService {
+  /** A list of one form at most. */
+  readonly cerfaRecord = new AccountRecord<Cerfa>({
+    address: ofAccount('cerfa'),
+    key: 'cerfa',
+    build: (answer) => [buildCerfaFromRawData(answer)].filter((cerfa) => cerfa !== null),
+  });
+
+  get cerfa(): Cerfa | null {
+    return this.cerfaRecord.list()[0] ?? null;
+  }
+}

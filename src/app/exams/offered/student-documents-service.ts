@@ -1,0 +1,99 @@
+import { inject, Service } from '@angular/core';
+import { TraceMethods } from '../../core/debug/trace-methods';
+import { HttpService } from '../../core/http/http-service';
+import { accountBase, segment } from '../../core/http/own-servers';
+import { documents, readAnswer } from '../../core/records/documents';
+import { success, type Result } from '../../core/result';
+import { AppInitService } from '../../core/start-up/app-init-service';
+import { StorageService } from '../../core/store/storage-service';
+import type { Student } from '../../core/student/student';
+import {
+  buildDocumentFromRawData,
+  type OfficialPaper,
+  type OfficialPaperInput,
+  paperBody,
+} from './official-paper';
+import { papersSummary, type PapersSummary } from './papers-summary';
+
+const name = 'Student-documents Service';
+
+const papersOf = (remoteId: string) =>
+  `${accountBase()}/student/${segment(remoteId)}/official_papers`;
+
+function buildDocumentsForIndexFromRawData(answer: unknown): readonly unknown[] {
+  if (Object.keys(answer ?? {}).length === 0) return [];
+  const { data } = answer as { data: { general_info: { list_documents_for_index?: unknown } } };
+  const list = data.general_info.list_documents_for_index;
+  return Array.isArray(list) ? list : [];
+}
+
+function buildDocumentsFromRawData(answer: unknown): readonly OfficialPaper[] {
+  const hasData = (answer as { data?: unknown } | null)?.data;
+  return hasData ? documents(buildDocumentFromRawData)(answer) : [];
+}
+
+/** The student's official papers. Nothing is held here: each fetch asks the server, and fails offline. */
+@TraceMethods('StudentDocumentsService', { secret: ['uploadDocument', 'updateDocument'] })
+@Service()
+export class StudentDocumentsService {
+  readonly #http = inject(HttpService);
+  readonly #storage = inject(StorageService);
+  readonly #appInitService = inject(AppInitService);
+
+  /** Both lists as one. A failure says nothing about what was sent: invite nobody then. */
+  async fetchSummary(student: Student | null): Promise<Result<PapersSummary>> {
+    const [papers, index] = await Promise.all([
+      this.fetchStudentsDocumentsByUserId(student),
+      this.fetchDocumentsForindex(student),
+    ]);
+    if (!papers.ok) return papers;
+    return index.ok ? success(papersSummary(papers.value, index.value)) : index;
+  }
+
+  async fetchDocumentsForindex(student: Student | null): Promise<Result<readonly unknown[]>> {
+    if (!student?.remoteId || student.isGuest()) return success([]);
+    const address = `${accountBase()}/account/${segment(student.remoteId)}/account_dashboard`;
+    const answer = await this.#http.get(address, { name, insist: true });
+    return readAnswer(answer, buildDocumentsForIndexFromRawData, name);
+  }
+
+  async fetchStudentsDocumentsByUserId(
+    student: Student | null,
+  ): Promise<Result<readonly OfficialPaper[]>> {
+    if (!student?.remoteId || student.isGuest()) return success([]);
+    const answer = await this.#http.get(papersOf(student.remoteId), { name, insist: true });
+    // Only support reads it, in a report.
+    if (answer.ok && answer.value) {
+      await this.#storage.set(`${student.remoteId}-studentDocuments`, answer.value);
+    }
+    return readAnswer(answer, buildDocumentsFromRawData, name);
+  }
+
+  uploadDocument(paper: OfficialPaperInput, remoteId: string): Promise<Result<unknown>> {
+    return this.#written(this.#http.post(papersOf(remoteId), paperBody(paper), { name }));
+  }
+
+  updateDocument(
+    paper: OfficialPaperInput,
+    remoteId: string,
+    paperId: string,
+  ): Promise<Result<unknown>> {
+    const address = `${papersOf(remoteId)}/${segment(paperId)}/update_neph_paper`;
+    return this.#written(this.#http.put(address, paperBody(paper), { name }));
+  }
+
+  deleteDocument(paperId: string, remoteId: string): Promise<Result<unknown>> {
+    return this.#written(this.#http.delete(`${papersOf(remoteId)}/${segment(paperId)}`, { name }));
+  }
+
+  /** A paper changes what the student may do: the account is read again. */
+  restartInit(): void {
+    void this.#appInitService.runLightInit();
+  }
+
+  async #written(request: Promise<Result<unknown>>): Promise<Result<unknown>> {
+    const answer = await request;
+    if (answer.ok) this.restartInit();
+    return answer;
+  }
+}
