@@ -17,6 +17,12 @@ export const environment: Settings = {
   token_auth_config: { apiBase: api, secondaryApiBase: api, oAuthBase: api },
   qrnSecretApi: '00112233445566778899aabbccddeeff00112233445566778899aabbccddeeff',
   qrnSecretWord: 'ecole-de-dev',
+  maps: {
+    tiles: `${origin}/geo/tiles/{z}/{x}/{y}.svg`,
+    credit: 'Rues fictives · GeoNames, Natural Earth',
+    geocoder: `${origin}/geo/geocodage`,
+    streetPictures: `${origin}/geo/pictures`,
+  },
   qrnServices: [
     { name: 'zaz-service', protocol: protocol.slice(0, -1), hostname, urlBase: '/api/v1' },
   ],

@@ -34,6 +34,8 @@ export interface Settings {
   /** A picture of 367,000 bytes: how long it takes to come tells how fast the line is. */
   speedImage: string;
   callCenterPhone: string;
+  /** `tiles` holds `{z}`, `{x}` and `{y}`; `credit` names who drew them. */
+  maps: { tiles: string; credit: string; geocoder: string; streetPictures: string };
   /** Parts of the addresses of the school's own people, who rate the application in the store. */
   staffEmails: readonly string[];
 }
@@ -46,4 +48,11 @@ export const shared = {
   dbVersion: 14,
   minGoodAnswers: 35,
   staffEmails: ['@quorna.example', 'essais@ecole.example'],
+  maps: {
+    tiles:
+      'https://data.geopf.fr/wmts?SERVICE=WMTS&REQUEST=GetTile&VERSION=1.0.0&LAYER=GEOGRAPHICALGRIDSYSTEMS.PLANIGNV2&STYLE=normal&TILEMATRIXSET=PM&FORMAT=image/png&TILEMATRIX={z}&TILEROW={y}&TILECOL={x}',
+    credit: '© IGN',
+    geocoder: 'https://data.geopf.fr/geocodage',
+    streetPictures: 'https://api.panoramax.xyz/api',
+  },
 } as const;
