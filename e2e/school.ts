@@ -1,7 +1,8 @@
 import { spawn } from 'node:child_process';
 import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { test as base } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
+import { sentEvents } from './device';
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
@@ -26,6 +27,17 @@ export interface Asked {
   time: number;
 }
 
+interface SignIn {
+  at?: string;
+  phone?: 'ios' | 'android';
+}
+
+/** Since the application last started, a page has loaded. */
+export async function pageShown(page: Page): Promise<void> {
+  const names = async () => (await sentEvents(page).catch(() => []))?.map(({ name }) => name) ?? [];
+  await expect.poll(names, { timeout: 15_000 }).toContain('page:view');
+}
+
 /** A stand-in of the worker's own: its data, its faults and what it was asked. */
 export class School {
   constructor(
@@ -47,6 +59,18 @@ export class School {
   async signInLink(email: string): Promise<string> {
     const { link } = (await this.#control('GET', `link?email=${email}`)) as { link: string };
     return link;
+  }
+  /** Signs in by link and waits for the first page; with `at`, opens that route afterwards. */
+  async signIn(page: Page, email: string, { at, phone }: SignIn = {}): Promise<void> {
+    await page.goto((await this.signInLink(email)) + (phone ? `&phone=${phone}` : ''));
+    await pageShown(page);
+    if (at === undefined) return;
+    await page.goto(`/${at}`);
+    await pageShown(page);
+  }
+  /** Sets the stand-in's clock; the browser's is `page.clock`. */
+  now(iso: string): Promise<unknown> {
+    return this.#control('POST', 'now', { iso });
   }
   asked(path = '/api'): Promise<Asked[]> {
     return this.#control('GET', `requests?path=${encodeURIComponent(path)}`) as Promise<Asked[]>;
@@ -103,4 +127,5 @@ function journeys(site: string) {
 export const test = journeys(process.env['SITE'] ?? '../dist/quorna/browser');
 /** For checks of single widgets. */
 export const widgetTest = journeys(process.env['WIDGETS'] ?? '../dist/widgets/browser');
-export { expect } from '@playwright/test';
+export { expect };
+export { expectAccessible } from './accessible';

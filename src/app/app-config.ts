@@ -1,3 +1,4 @@
+import { LocationStrategy } from '@angular/common';
 import {
   ErrorHandler,
   inject,
@@ -6,6 +7,7 @@ import {
   type ApplicationConfig,
 } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withRouterConfig } from '@angular/router';
+import { BrowserBack } from './shell/navigation/browser-back';
 import { provideIonic } from './ui/ionic/provide-ionic';
 import { environment } from '../environments/environment';
 import { applyStartParameters } from './core/config/start-parameters';
@@ -37,6 +39,7 @@ export const appConfig: ApplicationConfig = {
     provideIonic(),
     provideRouter(routes, withRouterConfig({ onSameUrlNavigation: 'reload' })),
     { provide: RouteReuseStrategy, useExisting: OneVisit },
+    { provide: LocationStrategy, useExisting: BrowserBack },
     providePlatform(where),
     { provide: START_UP, useValue: () => startUp },
     { provide: Notices, useExisting: AppNotices },

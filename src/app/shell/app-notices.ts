@@ -1,6 +1,7 @@
 import { EnvironmentInjector, ErrorHandler, inject, Service } from '@angular/core';
 import { delay, first } from 'rxjs';
 import { environment } from '../../environments/environment';
+import type { ModalType } from '../core/ports/modal-types';
 import type { Notice, Notices, ToasterOptions } from '../core/ports/notices';
 import { AppInitService } from '../core/start-up/app-init-service';
 
@@ -60,7 +61,7 @@ export class AppNotices implements Notices {
     });
   }
 
-  modal(type: string, properties: Record<string, unknown> = {}): Notice {
+  modal(type: ModalType, properties: Record<string, unknown> = {}): Notice {
     return this.#notice(async (closing) => {
       this.#modals.add(closing);
       try {

@@ -1,5 +1,8 @@
 import { createEnvironmentInjector, type EnvironmentInjector, type Type } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { BackStack } from '../core/ports/back-stack';
+import type { ModalType, WindowType } from '../core/ports/modal-types';
+import { pressEscape } from '../ui/back/close-on-back';
 import { nothingKnown } from './marketing-modal/screen';
 import { screens } from './marketing-modal/screens';
 
@@ -39,16 +42,16 @@ const dialog = {
 };
 
 /** By type. Each component has the input `type`, and one for each property that it is given. */
-const systemModals: Record<string, SystemModal | undefined> = {
+const systemModals: Partial<Record<ModalType, SystemModal>> = {
   critical: { name: 'Erreur', load: error, look: fullScreen },
   versionUpdate: { name: 'Mise à jour', load: version, look: fullScreen },
   unavaibleExternalContent: { name: 'Erreur', load: error, look: fullScreen },
   sessionExpired: { name: 'Session expirée', load: session, look: dialog, closable: true },
   iframe: { name: 'Site de Quorna', load: embedded, look: sheet, endsItself: true },
-};
+} satisfies Record<WindowType, SystemModal>;
 
 /** Offers and notices differ in their words: each stands in a table of `marketing-modal/`. */
-function marketingModal(type: string, properties: Record<string, unknown>): SystemModal {
+function marketingModal(type: ModalType, properties: Record<string, unknown>): SystemModal {
   const screen = screens[type];
   const count = Number(properties['nbGoodAnswers'] ?? 0);
   const title = screen?.words({ ...nothingKnown, count }).title.replace('\n', ' ');
@@ -64,7 +67,7 @@ let controllers: EnvironmentInjector | null = null;
 /** Ends when the modal has gone. One that is to close before it could be presented never shows. */
 export async function present(
   injector: EnvironmentInjector,
-  type: string,
+  type: ModalType,
   properties: Record<string, unknown>,
   closing: AbortSignal,
 ): Promise<void> {
@@ -82,6 +85,8 @@ export async function present(
   for (const [name, value] of Object.entries(entry.look)) modal.style.setProperty(name, value);
   if (closing.aborted) return modal.remove();
   const gone = modal.onDidDismiss();
+  const off = injector.get(BackStack).add(() => void (modal.backdropDismiss && pressEscape(modal)));
+  void gone.then(off);
   await modal.present();
   if (!entry.endsItself) {
     if (closing.aborted) void modal.dismiss();

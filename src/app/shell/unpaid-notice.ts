@@ -23,7 +23,7 @@ export class UnpaidNotice {
     this.#notices.toast({
       text: 'Une de tes échéances de paiement semble avoir échoué.',
       type: 'sticky',
-      borderColor: 'danger',
+      kind: 'failed',
       ctaText: 'PAYER',
       ctaLink: 'regulariserPayment',
     });

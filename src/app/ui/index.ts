@@ -9,6 +9,7 @@ export { BlocHeaderComponent, type BlocHeaderOptions } from './header/bloc-heade
 export { CalendarComponent, type CalendarOptions } from './date-picker/calendar-component';
 export { CardComponent, type CardOptions } from './cards/card-component';
 export { CheckboxesSerieComponent } from './cards/checkboxes-serie-component';
+export { closeOnBack } from './back/close-on-back';
 export { CoursCardComponent } from './cards/plain-cards';
 export { CustomRadioComponent, type CustomRadioOptions } from './radio/custom-radio-component';
 export {

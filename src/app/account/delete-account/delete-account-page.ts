@@ -1,6 +1,7 @@
 import { Component, computed, signal } from '@angular/core';
 import { applyWhen, form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { TraceMethods } from '../../core/debug/trace-methods';
+import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import {
   AutocompleteLocalComponent,
   LoadingButtonComponent,
@@ -8,10 +9,8 @@ import {
   QrnPicture,
   type LookupOptions,
 } from '../../ui';
-import { AccountFrame } from '../frame/account-frame/account-frame';
-import { filled } from '../frame/field-rules';
-import { RefusalModal } from '../frame/refusal-modal/refusal-modal';
-import { SignedInPage } from '../frame/signed-in-page';
+import { filled } from '../../ui/field/field-rules';
+import { SignedInPage } from '../../shell/page/signed-in-page';
 
 const PASSED = "J'ai obtenu mon code";
 const OTHER = 'Autre raison';
@@ -31,14 +30,13 @@ const TWO_TAPS = 500;
 @Component({
   selector: 'delete-account-page',
   imports: [
-    AccountFrame,
+    PageFrame,
     AutocompleteLocalComponent,
     FormField,
     FormRoot,
     LoadingButtonComponent,
     QrnField,
     QrnPicture,
-    RefusalModal,
   ],
   templateUrl: './delete-account-page.html',
   styleUrls: ['../frame/form-card.css', './delete-account-page.css'],
@@ -101,7 +99,7 @@ export class DeleteAccountPage extends SignedInPage {
     this.deleting.set(false);
     this.isFarewell = answer.ok;
     if (answer.ok) this.accountJustDeleted.set(true);
-    else this.refuse(answer.error);
+    else this.refuse(answer.error, 'deletion');
   }
 
   #settle(): void {

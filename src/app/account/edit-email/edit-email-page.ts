@@ -2,18 +2,18 @@ import { Component, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { ServiceError } from '../../core/errors/service-error';
+import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { LoadingButtonComponent, QrnField } from '../../ui';
-import { AccountFrame } from '../frame/account-frame/account-frame';
-import { isEmail } from '../frame/field-rules';
-import { RefusalModal } from '../frame/refusal-modal/refusal-modal';
-import { SignedInPage } from '../frame/signed-in-page';
+import { isEmail } from '../../ui/field/field-rules';
+import { SignedInPage } from '../../shell/page/signed-in-page';
+import { HelpButton } from '../frame/help-button';
 
 const empty = { email: '', password: '' };
 
 @TraceMethods('EditEmailPage')
 @Component({
   selector: 'edit-email-page',
-  imports: [AccountFrame, FormField, FormRoot, LoadingButtonComponent, QrnField, RefusalModal],
+  imports: [HelpButton, PageFrame, FormField, FormRoot, LoadingButtonComponent, QrnField],
   templateUrl: './edit-email-page.html',
   styleUrl: '../frame/form-card.css',
 })
@@ -46,6 +46,6 @@ export class EditEmailPage extends SignedInPage {
     this.#old.set(this.currentEmail);
     await this.studentService.updateEmailProfil(email);
     this.wanted().reset(empty);
-    this.launchToaster({ text: "Un email t'as été envoyé", bgcolor: 'var(--color-info)' });
+    this.launchToaster({ text: "Un email t'as été envoyé", kind: 'told' });
   }
 }

@@ -1,18 +1,18 @@
 import { Component, signal } from '@angular/core';
 import { form, FormField, FormRoot } from '@angular/forms/signals';
 import { TraceMethods } from '../../core/debug/trace-methods';
+import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { LoadingButtonComponent, QrnField } from '../../ui';
-import { AccountFrame } from '../frame/account-frame/account-frame';
-import { isNewPassword, repeats } from '../frame/field-rules';
-import { RefusalModal } from '../frame/refusal-modal/refusal-modal';
-import { SignedInPage } from '../frame/signed-in-page';
+import { isNewPassword, repeats } from '../../ui/field/field-rules';
+import { SignedInPage } from '../../shell/page/signed-in-page';
+import { HelpButton } from '../frame/help-button';
 
 const empty = { oldPassword: '', newPassword: '', confirmNewPassword: '' };
 
 @TraceMethods('EditPasswordPage')
 @Component({
   selector: 'edit-password-page',
-  imports: [AccountFrame, FormField, FormRoot, LoadingButtonComponent, QrnField, RefusalModal],
+  imports: [HelpButton, PageFrame, FormField, FormRoot, LoadingButtonComponent, QrnField],
   templateUrl: './edit-password-page.html',
   styleUrl: '../frame/form-card.css',
 })
@@ -39,7 +39,7 @@ export class EditPasswordPage extends SignedInPage {
     this.passwords().reset(empty);
     this.launchToaster({
       text: 'Ton mot de passe a bien été mis à jour',
-      bgcolor: 'var(--color-info)',
+      kind: 'done',
     });
   }
 }

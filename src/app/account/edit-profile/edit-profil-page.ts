@@ -5,6 +5,7 @@ import { PostalCodeService } from '../../core/places/postal-code-service';
 import type { Badge } from '../../engagement/offered/badge';
 import { GamificationService } from '../../engagement/offered/gamification-service';
 import { NewBadgeModal } from '../../engagement/offered/new-badge-modal/new-badge-modal';
+import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import {
   AutocompleteComponent,
   CardComponent,
@@ -15,10 +16,8 @@ import {
   Screen,
   type LookupOptions,
 } from '../../ui';
-import { AccountFrame } from '../frame/account-frame/account-frame';
-import { RefusalModal } from '../frame/refusal-modal/refusal-modal';
-import type { Asked } from '../frame/refusal-text';
-import { SignedInPage } from '../frame/signed-in-page';
+import { SignedInPage } from '../../shell/page/signed-in-page';
+import { HelpButton } from '../frame/help-button';
 import { profileFields, sentProfile, valuesOf } from './profile-form';
 import { ProfilePicture } from './profile-picture/profile-picture';
 
@@ -27,7 +26,8 @@ import { ProfilePicture } from './profile-picture/profile-picture';
 @Component({
   selector: 'edit-profil-page',
   imports: [
-    AccountFrame,
+    HelpButton,
+    PageFrame,
     AutocompleteComponent,
     CardComponent,
     CustomRadioComponent,
@@ -38,7 +38,6 @@ import { ProfilePicture } from './profile-picture/profile-picture';
     ProfilePicture,
     QrnField,
     QrnIcon,
-    RefusalModal,
   ],
   templateUrl: './edit-profil-page.html',
   styleUrls: ['../frame/form-card.css', './edit-profil-page.css'],
@@ -62,7 +61,6 @@ export class EditProfilPage extends SignedInPage {
     return `${firstName || 'Prénom'} ${lastName || 'Nom'}`;
   });
   protected readonly hasPassword = computed(() => this.student()?.provider === 'email');
-  protected readonly asked = signal<Asked>('save');
   protected readonly badge = signal<Badge | null>(null);
   protected readonly bars = computed(() => (this.badge() && !this.#desktop() ? 'none' : 'both'));
 
@@ -107,15 +105,10 @@ export class EditProfilPage extends SignedInPage {
     if (!student || this.isOffline()) return;
     const form = sentProfile(this.profile().value());
     const answer = await this.studentService.updateProfile(form, student.remoteId);
-    if (!answer.ok) return this.turnDown(answer.error, 'save');
+    if (!answer.ok) return this.refuse(answer.error);
     this.profile().reset(valuesOf(await this.studentService.updateUserProfil(form)));
-    this.launchToaster({ text: 'Ton profil a bien été mis à jour', bgcolor: 'var(--color-info)' });
+    this.launchToaster({ text: 'Ton profil a bien été mis à jour', kind: 'done' });
     void this.celebrate('fill_information');
-  }
-
-  protected turnDown(error: Parameters<typeof this.refuse>[0], asked: Asked): void {
-    this.asked.set(asked);
-    this.refuse(error);
   }
 
   protected async celebrate(name: string): Promise<void> {

@@ -2,7 +2,7 @@ import { computed, linkedSignal, type Signal } from '@angular/core';
 import { form, type FormOptions, validate } from '@angular/forms/signals';
 import type { Student } from '../../core/student/student';
 import type { ProfileForm } from '../../core/student/student-service';
-import { filled, isMobile } from '../frame/field-rules';
+import { filled, isMobile } from '../../ui/field/field-rules';
 import { dateFieldValue, readBirthDate } from './birth-date';
 
 export interface ProfileValues {

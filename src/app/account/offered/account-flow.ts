@@ -16,7 +16,7 @@ import { StudentService } from '../../core/student/student-service';
 import { GamificationService } from '../../engagement/offered/gamification-service';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { loadingSentences } from '../../ui/loading/loading-sentences';
-import { refusalText, serverReasons, type Asked } from '../frame/refusal-text';
+import { refusalText, serverReasons, type Asked } from '../../shell/page/refusal-text';
 import { Waiting } from '../../ui/waiting/waiting';
 
 /** How long purchases that don't come may hold a student up. */

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { environment } from '../../../environments/environment';
 import { TraceMethods } from '../../core/debug/trace-methods';
+import { NetworkService } from '../../core/network/network-service';
 import type { NavigationOptions } from '../../core/ports/links';
 import type { CPFSubscription } from '../../core/records/cpf-subscription';
 import { CPFSubscriptionsService } from '../../core/records/cpf-subscriptions-service';
@@ -10,12 +11,11 @@ import { OffersService } from '../../core/records/offers-service';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { DateService } from '../../core/util/date-service';
 import { Device } from '../../platform/device/device';
+import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../shell/sales-banner';
 import { CardComponent, QrnIcon, QrnPicture } from '../../ui';
 import { WaitingModal } from '../../ui/waiting/waiting-modal/waiting-modal';
-import { AccountFrame } from '../frame/account-frame/account-frame';
-import { RefusalModal } from '../frame/refusal-modal/refusal-modal';
-import { SignedInPage } from '../frame/signed-in-page';
+import { SignedInPage } from '../../shell/page/signed-in-page';
 import { StudentPicture } from '../frame/student-picture/student-picture';
 import { CpfWelcome } from '../offered/cpf-welcome/cpf-welcome';
 import { trainingFilm, VideoPanel } from '../offered/video-panel/video-panel';
@@ -31,12 +31,12 @@ const TAPS = 5;
 @Component({
   selector: 'profil-page',
   imports: [
-    AccountFrame,
+    PageFrame,
     CardComponent,
     CpfWelcome,
     QrnIcon,
     QrnPicture,
-    RefusalModal,
+
     StudentPicture,
     VideoPanel,
     WaitingModal,
@@ -50,6 +50,7 @@ export class ProfilPage extends SignedInPage {
   readonly #purchases = inject(PurchasesState);
   readonly #offers = inject(OffersService);
   readonly #subscriptions = inject(CPFSubscriptionsService);
+  readonly #network = inject(NetworkService);
   readonly #dates = inject(DateService);
   readonly #isPhone = inject(Device).isPhone;
   protected readonly signingOut = inject(SignOut);
@@ -57,7 +58,7 @@ export class ProfilPage extends SignedInPage {
   readonly #query = toSignal(inject(ActivatedRoute).queryParamMap);
   /** The support sent the student here: its chat is open, whatever they own. */
   readonly #comesForSupport = computed(() => this.#query()?.get('open_zendesk') === 'true');
-  protected readonly connected = toSignal(this.network.networkStatusObs$, { initialValue: true });
+  protected readonly connected = toSignal(this.#network.networkStatusObs$, { initialValue: true });
 
   protected readonly firstName = computed(() => titleCase(this.student()?.firstName || 'Prénom'));
   protected readonly cards = computed(() => {
@@ -88,12 +89,12 @@ export class ProfilPage extends SignedInPage {
   protected async triggerCardActionById(id: string | number): Promise<void> {
     if (id === 'evaluate') return this.openLink('rating');
     if (id !== 'logout') return this.openLink(String(id));
-    if (!this.connected()) return void this.launchToaster(this.network.offToastConf);
+    if (!this.connected()) return void this.launchToaster(this.#network.offToastConf);
     this.isFarewell = true;
     const error = await this.signingOut.run();
     if (!error) return;
     this.isFarewell = false;
-    this.refuse(error);
+    this.refuse(error, 'signOut');
   }
 
   override async openLink(link: string, options?: NavigationOptions): Promise<void> {
@@ -119,7 +120,7 @@ export class ProfilPage extends SignedInPage {
 
   /** A film that can't be seen now comes when the connection does. */
   protected async showEmbed(address = trainingFilm): Promise<void> {
-    if (!this.network.isOffline()) return this.film.set(address);
+    if (!this.#network.isOffline()) return this.film.set(address);
     await this.navigationService.saveLinkToReload({ modalToOpenOnReload: address });
   }
 

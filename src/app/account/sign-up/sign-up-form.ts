@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { form, required, validate } from '@angular/forms/signals';
 import type { Town } from '../../core/places/postal-code-service';
 import { getPercent } from '../../core/util/utils';
-import { isEmail, isMobile, isName, isNewPassword } from '../frame/field-rules';
+import { isEmail, isMobile, isName, isNewPassword } from '../../ui/field/field-rules';
 import type { NewAccount } from '../offered/account-flow';
 import { forgetSignUp, keepSignUp, keptSignUp } from '../kept-sign-up';
 import { EmailCheck } from './email-check';

@@ -3,13 +3,14 @@ import { Device } from '../../platform/device/device';
 import { NetworkService } from '../network/network-service';
 import { Notices } from '../ports/notices';
 import { AppInitService } from '../start-up/app-init-service';
+import type { FailedService } from './failed-service';
 import { ServiceError } from './service-error';
 
 export interface UserErrorReport {
   /** The lowest is told first. */
   criticity: number;
   /** The operation that failed: it decides what the student is told. */
-  service: string;
+  service: FailedService;
   platform: 'both' | 'device' | 'browser';
   data: unknown;
   errorCode: string;
@@ -24,7 +25,7 @@ interface Told {
   unlessSeriesFailed?: boolean;
 }
 
-const TOASTS: Record<string, Told> = {
+const TOASTS: Partial<Record<FailedService, Told>> = {
   'sync-zaz': { text: 'Nous ne sommes pas parvenus à synchroniser tes données' },
   badges: {
     text: `Nous ne sommes pas parvenus à récupérer tes réussites les plus récentes. ${OLD_DATA}`,
@@ -51,7 +52,7 @@ const TOASTS: Record<string, Told> = {
   },
 };
 
-const ACCOUNT_DATA = [
+const ACCOUNT_DATA: FailedService[] = [
   'student',
   'user_properties',
   'gifts',
@@ -60,10 +61,10 @@ const ACCOUNT_DATA = [
   'coupon_usages',
 ];
 
-const OTHERS = ['getSeries', 'getSeriesList', 'siteOpener', 'getSecuredUrl'];
+const OTHERS: FailedService[] = ['getSeries', 'getSeriesList', 'siteOpener', 'getSecuredUrl'];
 
 /** What nobody is told of must not take the place of what matters. */
-const isTold = (service: string): boolean =>
+const isTold = (service: FailedService): boolean =>
   service in TOASTS || ACCOUNT_DATA.includes(service) || OTHERS.includes(service);
 
 /** Tells the student of the most important failure, once start-up is done. */
@@ -146,6 +147,6 @@ export class UserErrorHandlerService {
   }
 
   #toast(text: string): void {
-    this.#notices.toast({ text, bgcolor: 'var(--color-danger)', duration: 5000 });
+    this.#notices.toast({ text, kind: 'failed', duration: 5000 });
   }
 }

@@ -40,8 +40,7 @@ export class QrnApiHeaderService {
     EasyDebugLogger.getInstance().logError('Error', 'Maintenance 503');
     this.#notices.toast({
       text: 'Une maintenance est en cours, certaines fonctionnalités peuvent être inaccessibles',
-      bgcolor: 'var(--color-danger)',
-      color: 'var(--color-white)',
+      kind: 'failed',
       duration: 8000,
     });
   }
@@ -51,7 +50,7 @@ export class QrnApiHeaderService {
     this.#maintenanceShown = false;
     this.#notices.toast({
       text: 'Ton accès aux fonctionnalités est rétabli !',
-      bgcolor: 'var(--color-success)',
+      kind: 'done',
       duration: 8000,
     });
   }

@@ -22,12 +22,12 @@ export class NetworkService {
   readonly networkStatusObs$ = new BehaviorSubject(true);
   readonly offToastConf: ToasterOptions = {
     text: 'Tu es hors ligne : certaines actions sont indisponibles',
-    bgcolor: 'var(--color-danger)',
+    kind: 'failed',
     duration: 5000,
   };
   readonly onToastConf: ToasterOptions = {
     text: 'Tu es de retour en ligne !',
-    bgcolor: 'var(--color-success)',
+    kind: 'done',
     duration: 5000,
   };
 

@@ -1,12 +1,15 @@
+import type { ModalType } from './modal-types';
+
+/** Something went wrong (red), has worked (green), or is just good to know (blue). */
+export type ToastKind = 'failed' | 'done' | 'told';
+
 export interface ToasterOptions {
   text: string;
+  kind: ToastKind;
   /** Milliseconds, 4000 by default. */
   duration?: number | string;
   type?: 'toaster' | 'sticky';
   position?: 'tl' | 'tr' | 'bl' | 'br' | 'tc' | 'bc';
-  bgcolor?: string;
-  color?: string;
-  borderColor?: string;
   ctaText?: string;
   ctaLink?: string;
 }
@@ -22,7 +25,7 @@ export interface Notice {
 export abstract class Notices {
   abstract toast(options: ToasterOptions): Notice;
   /** A system modal by its type, such as "modalTimeout". */
-  abstract modal(type: string, properties?: Record<string, unknown>): Notice;
+  abstract modal(type: ModalType, properties?: Record<string, unknown>): Notice;
   /** Some modal is showing. */
   abstract readonly modalOpen: boolean;
 }

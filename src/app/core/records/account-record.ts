@@ -1,4 +1,5 @@
 import { computed, inject, Injector, Service, signal } from '@angular/core';
+import type { FailedService } from '../errors/failed-service';
 import type { ServiceError } from '../errors/service-error';
 import { UserErrorHandlerService } from '../errors/user-error-handler-service';
 import { HttpService, type RequestOptions } from '../http/http-service';
@@ -54,7 +55,7 @@ export interface AccountRecordOptions<T> {
   /** The guest has some too; "once": they are asked once, and then changed on this device. */
   guestToo?: boolean | 'once';
   /** How a failure is reported to the student. */
-  report?: { service: string; errorCode: string; criticity?: number };
+  report?: { service: FailedService; errorCode: string; criticity?: number };
 }
 
 /** An address below the student's account, such as ".../account/12/payments". */

@@ -13,7 +13,7 @@ import {
   type CPFSubscription,
 } from './cpf-subscription';
 
-const REPORT = { service: 'cpf-subscriptions', errorCode: 'gsfgbuid' };
+const REPORT = { service: 'cpf-subscriptions', errorCode: 'gsfgbuid' } as const;
 
 @TraceMethods('CPFSubscriptionsService', { secret: ['getCPFEligibilitySteps'] })
 @Service()

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { isRecord } from '../config/stored-config';
 import { TraceMethods } from '../debug/trace-methods';
+import type { FailedService } from '../errors/failed-service';
 import { ServiceError } from '../errors/service-error';
 import { accountBase, contentBase, segment } from '../http/own-servers';
 import { success, type Result } from '../result';
@@ -111,7 +112,7 @@ export abstract class StudentAccount extends StudentIdentity {
     return isRecord(found) ? found : null;
   }
 
-  #reportMissing(service: string, student: Student, { status }: ServiceError): void {
+  #reportMissing(service: FailedService, student: Student, { status }: ServiceError): void {
     if (this.student?.remoteId !== student.remoteId) return;
     const data = new ServiceError('E301', `${service} did not come`, undefined, status);
     this.errors.addError({ criticity: 1, service, platform: 'both', data, errorCode: 'ssfup' });

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { StatsService } from '../../core/outlets/stats-service';
 import { StorePage } from '../../core/outlets/store-page';
 import { LessonsToRate } from '../../core/ports/lessons-to-rate';
@@ -8,7 +8,6 @@ import { getPercent } from '../../core/util/utils';
 import { Device } from '../../platform/device/device';
 import { FooterNavComponent } from '../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../shell/bars/top-nav-component';
-import { PhoneBack } from '../../shell/navigation/phone-back';
 import { BasePage } from '../../shell/page/base-page';
 import { salesBanner } from '../../shell/sales-banner';
 import {
@@ -61,7 +60,6 @@ export class GamificationPage extends BasePage {
   protected override readonly loadsAfter = 3;
 
   readonly #stats = inject(StatsService);
-  readonly #page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #screen = inject(Screen);
   readonly #withInit = !this.appInitService.done;
   readonly #student = inject(StudentService);
@@ -114,15 +112,13 @@ export class GamificationPage extends BasePage {
   readonly #explained = signal<keyof typeof explanations | null>(null);
   protected readonly explanation = computed(() => explanations[this.#explained() ?? 'nothing']);
 
-  constructor() {
-    super();
-    const phoneBack = inject(PhoneBack);
-    const ownWay = () => this.goBack();
-    phoneBack.ownWay = ownWay;
-    inject(DestroyRef).onDestroy(() => {
-      if (phoneBack.ownWay === ownWay) phoneBack.ownWay = null;
-    });
-  }
+  /** From a badge to its list, from there to the categories, and out of the page. */
+  protected override readonly screens = {
+    current: () => `${this.#list()} ${this.#badge()}`,
+    isFirst: () => !this.#list(),
+    back: () => this.show(this.#badge() ? this.#list() : null),
+    leave: () => void this.navigationService.back('profil'),
+  };
 
   protected async load(): Promise<void> {
     // While start-up runs, the badges are on their way already.
@@ -142,9 +138,6 @@ export class GamificationPage extends BasePage {
     const began = Date.now();
     this.#list.set(list);
     this.#badge.set(badge);
-    this.#page.scrollTop = 0;
-    // What was tapped has gone: the keyboard goes on at the top.
-    this.#page.focus({ preventScroll: true });
     const page = ['', this.navigationService.lastLink, list, badge].filter((it) => it !== null);
     this.#stats.send({
       name: 'page:view',
@@ -153,13 +146,6 @@ export class GamificationPage extends BasePage {
   }
   protected showBadge(name: string): void {
     this.show(this.#list(), name);
-  }
-
-  /** From a badge to its list, from there to the categories, and out of the page. */
-  protected goBack(): void {
-    if (this.#badge()) this.show(this.#list());
-    else if (this.#list()) this.show(null);
-    else void this.navigationService.back('profil');
   }
 
   /** Leads to what earns the badge. */

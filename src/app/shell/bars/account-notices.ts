@@ -58,7 +58,7 @@ export class AccountNotices {
     this.#toasts.create({
       text: `Bravo pour ta leçon ${party}<br>Pense à signer ton contrat`,
       type: 'sticky',
-      borderColor: 'warning',
+      kind: 'told',
       ctaText: 'Signer',
       ctaLink: 'learningContract',
     });

@@ -79,7 +79,7 @@ export class VisitEnd {
     if (entered.ok) return this.#goOn(wishes());
     this.#notices.toast({
       text: 'Nous ne sommes pas parvenus à te connecter. Connecte-toi avec ton email et ton mot de passe.',
-      bgcolor: 'var(--color-danger)',
+      kind: 'failed',
       duration: 8000,
     });
     if (wishes().outside) await this.#leave(wishes().outside);

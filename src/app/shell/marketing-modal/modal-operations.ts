@@ -71,7 +71,7 @@ export class ModalOperations {
     if (!this.#storage.storageLocked) return modal.openLink(...SPLASH);
     this.#notices.toast({
       text: 'Ton espace disque est saturé, libère au moins 25 Mo pour débloquer tes fonctionnalités',
-      bgcolor: 'var(--color-danger)',
+      kind: 'failed',
       duration: 5000,
     });
   }
@@ -81,14 +81,14 @@ export class ModalOperations {
     if (!accepted.ok) {
       this.#notices.toast({
         text: 'Nous ne sommes pas parvenus à enregistrer ton accord. Réessaie plus tard.',
-        bgcolor: 'var(--color-danger)',
+        kind: 'failed',
       });
       return;
     }
     await this.#student.updateUserCgaac(accepted.value);
     this.#notices.toast({
       text: 'Merci d’avoir accepté les nouvelles conditions générales d’aide à l’apprentissage de la conduite.',
-      bgcolor: 'var(--color-info)',
+      kind: 'done',
     });
     await modal.closeModalPack();
   }

@@ -1,3 +1,4 @@
+import type { NoticeType } from '../../core/ports/modal-types';
 import { plural, type Screen, type Way } from './screen';
 
 const full = (text: string, way: Way): Screen => ({
@@ -16,7 +17,7 @@ const makeRoom = 'Fait de la place (au moins 25Mo), pour débloquer tes fonction
 const retry = { label: 'Réessayer', run: 'retryUpdate' } as const;
 
 /** What the system has to say, by type. */
-export const noticeScreens: Record<string, Screen | undefined> = {
+export const noticeScreens: Record<NoticeType, Screen> = {
   debugMode: {
     look: 'notice',
     picture: 'wrench',

@@ -1,3 +1,4 @@
+import type { OfferType } from '../../core/ports/modal-types';
 import { plural, type Given, type OfferCard, type Screen, type Way } from './screen';
 
 const call: Way = { label: 'Appelle-nous c’est gratuit', calls: true };
@@ -54,7 +55,7 @@ const goodAnswers = ({ count }: Given): string =>
   `*${count || ''} bonne${plural(count)} réponse${plural(count)}\u00a0!*\nBientôt prêt pour la *conduite\u00a0?*`;
 
 /** What the school sells, and the free account, by type. */
-export const offerScreens: Record<string, Screen | undefined> = {
+export const offerScreens: Record<OfferType, Screen> = {
   temp: {
     look: 'offer',
     picture: 'mascot',

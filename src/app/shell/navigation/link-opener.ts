@@ -2,11 +2,13 @@ import { inject, Service } from '@angular/core';
 import { NavigationError, Router } from '@angular/router';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
+import type { FailedService } from '../../core/errors/failed-service';
 import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
 import { NetworkService } from '../../core/network/network-service';
 import { StatsService } from '../../core/outlets/stats-service';
 import { ZendeskService } from '../../core/outlets/zendesk-service';
 import type { NavigationOptions } from '../../core/ports/links';
+import type { ModalType } from '../../core/ports/modal-types';
 import { Notices, type Notice } from '../../core/ports/notices';
 import type { ServiceError } from '../../core/errors/service-error';
 import { StorageService } from '../../core/store/storage-service';
@@ -103,7 +105,7 @@ export class LinkOpener {
     return this.open('dashboard');
   }
 
-  async checkStorageLock(link: string, notice: string): Promise<boolean> {
+  async checkStorageLock(link: string, notice: ModalType): Promise<boolean> {
     const needsRoom = lockedFeatures.some((feature) => link.includes(feature));
     if (!needsRoom || !this.#device.isPhone || (await this.#storage.checkEnougthSpace())) {
       return false;
@@ -211,7 +213,7 @@ export class LinkOpener {
     else if (this.#router.navigated) location.assign(url);
   }
 
-  #report(service: string, errorCode: string, data: ServiceError): void {
+  #report(service: FailedService, errorCode: string, data: ServiceError): void {
     // The student is told already that the session has expired.
     if (data.status === 401) return;
     this.#errors.addError({ criticity: 10, service, platform: 'both', data, errorCode });

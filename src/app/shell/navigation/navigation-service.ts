@@ -9,6 +9,7 @@ import {
 import { Subject } from 'rxjs';
 import { PageLoaderService } from '../../core/loading/page-loader-service';
 import type { Links, NavigationOptions } from '../../core/ports/links';
+import type { ModalType } from '../../core/ports/modal-types';
 import type { LinkOpener } from './link-opener';
 
 /** A page of ours that the student opened. */
@@ -36,6 +37,9 @@ export class NavigationService implements Links {
   universalLink: string | null = null;
   /** Where a new account comes from. */
   queryStringOrigin = 'spa';
+
+  /** Where the phone's Back leads from the present page, if that has a way of its own. */
+  wayOut: (() => void) | undefined;
 
   /** A page of the school's sites is showing over ours, or about to. */
   readonly embeddedPage = signal(false);
@@ -123,7 +127,7 @@ export class NavigationService implements Links {
   }
 
   /** A full phone can't take series: says so, and gives true, for a link that needs room. */
-  async checkStorageLock(link: string, notice: string): Promise<boolean> {
+  async checkStorageLock(link: string, notice: ModalType): Promise<boolean> {
     return (await this.#ready()).checkStorageLock(link, notice);
   }
 

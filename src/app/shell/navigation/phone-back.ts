@@ -1,18 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { Router, type ActivatedRouteSnapshot } from '@angular/router';
+import { BackStack } from '../../core/ports/back-stack';
 import { PHONE_FRAME } from '../../platform/phone-parts';
 import { backTarget } from './back-target';
 import { LinkOpener } from './link-opener';
 import { NavigationService } from './navigation-service';
-
-/** Whatever lies over a page; each closes by Escape, unless the student has to choose. */
-const OVER_THE_PAGE = [
-  'ion-modal:not(.overlay-hidden)',
-  'ion-alert',
-  'ion-action-sheet',
-  'modal-comp',
-  'qrn-modal',
-].join();
 
 /** The phone's back button closes what is open with its closing steps, else it goes back. */
 @Service()
@@ -21,9 +13,7 @@ export class PhoneBack {
   readonly #opener = inject(LinkOpener);
   readonly #router = inject(Router);
   readonly #frame = inject(PHONE_FRAME);
-
-  /** The present page's, when it has several screens to go back through. */
-  ownWay: (() => void) | null = null;
+  readonly #stack = inject(BackStack);
 
   init(): void {
     this.#frame.back.subscribe(() => void this.press());
@@ -31,12 +21,8 @@ export class PhoneBack {
 
   async press(): Promise<void> {
     if (this.#opener.closeEmbeddedPage()) return;
-    if (document.querySelector(OVER_THE_PAGE)) {
-      const escape = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true });
-      (document.activeElement ?? document.body).dispatchEvent(escape);
-      return;
-    }
-    if (this.ownWay) return this.ownWay();
+    if (this.#stack.back()) return;
+    if (this.#navigation.wayOut) return this.#navigation.wayOut();
     const { userNavigation, route } = this.#navigation;
     const target = backTarget(userNavigation, route, this.#questionIndex());
     if (!target) return;

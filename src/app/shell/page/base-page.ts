@@ -1,26 +1,41 @@
 import {
   afterNextRender,
+  computed,
   DestroyRef,
   Directive,
   ElementRef,
   ErrorHandler,
   inject,
   Injector,
+  runInInjectionContext,
   signal,
   type OnInit,
 } from '@angular/core';
 import { Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
+import type { ServiceError } from '../../core/errors/service-error';
 import { PageLoaderService } from '../../core/loading/page-loader-service';
 import { StatsService } from '../../core/outlets/stats-service';
 import type { NavigationOptions } from '../../core/ports/links';
+import type { ModalType } from '../../core/ports/modal-types';
 import { Notices, type Notice, type ToasterOptions } from '../../core/ports/notices';
+import type { Result } from '../../core/result';
 import { AppInitService, type InitStepState } from '../../core/start-up/app-init-service';
 import { NavigationService } from '../navigation/navigation-service';
+import { offlineGuard } from './offline-guard';
+import { followScreens, type PageScreens } from './page-screens';
+import type { Asked } from './refusal-text';
 
 /** A page counts as slow after this time, and shows the shape of what will come. */
 const SLOW = 3000;
+/** After this time the student may try again; what comes later still shows. */
+const PATIENCE = 30_000;
 const STEPS_WITH_START_UP = 7;
+/** The session's end and maintenance have notices of their own. */
+const TOLD = [401, 503];
+
+/** What `load()` gives: a failure becomes the page's state. */
+export type Loaded = Result<unknown> | void;
 
 /**
  * One visit of a page: it waits for start-up, loads what it needs in `load()`, drives the loading
@@ -28,7 +43,8 @@ const STEPS_WITH_START_UP = 7;
  *
  *     protected async load() {
  *       const offers = await this.whileHere(this.offersService.load());
- *       this.offers.set(offers);
+ *       if (offers.ok) this.offers.set(offers.value);
+ *       return offers;
  *     }
  */
 @Directive({ host: { class: 'ion-page', tabindex: '-1' } })
@@ -46,6 +62,7 @@ export abstract class BasePage implements OnInit {
   readonly #withInit = !this.appInitService.done;
   readonly #steps = this.#withInit ? STEPS_WITH_START_UP : 2;
   #loads = 0;
+  readonly #retrying = signal(false);
 
   protected readonly storageNotice: 'modalStorage1' | 'modalStorage2' = 'modalStorage1';
   /** The step of start-up that the page's data need; "done" for all of it, "nothing" for none. */
@@ -53,17 +70,34 @@ export abstract class BasePage implements OnInit {
   /** Load again whenever start-up ends again, after a change of student or of the account's data. */
   protected readonly loadsAgain: boolean = true;
 
-  /** The page has its data: show its content. */
+  /** For a page with several screens: all three Backs go through them, each starts at its top. */
+  protected readonly screens: PageScreens | null = null;
+
+  /** The first load has ended, well or not. */
   readonly loaded = signal(false);
   /** The data did not come: say so in their place. */
   readonly failed = signal(false);
   /** Still loading after three seconds. */
   readonly longLoading = signal(false);
+  /** The load failed since no answer came. */
+  readonly isCutOff = signal(false);
+  /** What `page-frame` draws. */
+  readonly pageState = computed(() => {
+    if (this.#retrying()) return 'loading';
+    if (this.failed()) return 'failed';
+    return this.loaded() ? 'ready' : 'loading';
+  });
+  /** What the server turned down, until the student has read why; `page-frame` shows it. */
+  readonly refusal = signal<{ error: ServiceError; asked: Asked } | null>(null);
+  /** True without network, and then the student is told: ask before anything is changed. */
+  protected readonly isOffline = offlineGuard();
 
   /** Fetches what the page shows; called when start-up has come far enough. */
-  protected abstract load(): Promise<void> | void;
+  protected abstract load(): Promise<Loaded> | Loaded;
 
   ngOnInit(): void {
+    const { screens } = this;
+    if (screens) runInInjectionContext(this.#injector, () => followScreens(screens));
     if (this.#withInit) {
       this.navigationService.timestamp ??= Date.now();
       this.navigationService.lastLink ??= this.#route;
@@ -71,8 +105,27 @@ export abstract class BasePage implements OnInit {
       this.#loader.setSteps(1, this.#steps);
     }
     this.after(SLOW, () => this.longLoading.set(!this.loaded()));
-    if (this.loadsAfter === 'nothing') void this.#load(++this.#loads);
+    if (this.loadsAfter === 'nothing') void this.#load();
     else this.follow(this.appInitService.onStepChange().subscribe((state) => this.#onStep(state)));
+  }
+
+  /** Loads again, with grey shapes in place of the page. */
+  async retry(): Promise<void> {
+    if (this.#retrying()) return;
+    this.#retrying.set(true);
+    await this.#load();
+  }
+
+  /** The page's own Back: to the screen before, else to `link`; `retrace`: rather to the page before. */
+  goBack(link = 'dashboard', retrace = false): void {
+    if (this.screens && !this.screens.isFirst()) this.screens.back();
+    else if (this.screens?.leave) this.screens.leave();
+    else void (retrace ? this.navigationService.back(link) : this.openLink(link));
+  }
+
+  /** Says in a window why the server turned something down. */
+  protected refuse(error: ServiceError, asked: Asked = 'save'): void {
+    if (!TOLD.includes(error.status ?? 0)) this.refusal.set({ error, asked });
   }
 
   /** The value of a wait, if the student is still here; else nothing more happens. */
@@ -104,7 +157,7 @@ export abstract class BasePage implements OnInit {
     await this.navigationService.open(link, options);
   }
   /** A system modal by its type, such as "marketingRegular". */
-  openModalPack(type?: string, properties?: Record<string, unknown>): Notice {
+  openModalPack(type?: ModalType, properties?: Record<string, unknown>): Notice {
     return this.#notices.modal(type || 'marketingRegular', properties);
   }
   launchToaster(options: ToasterOptions): Notice {
@@ -117,21 +170,33 @@ export abstract class BasePage implements OnInit {
     }
     const enough = this.loadsAfter === 'done' ? initDone : init >= Number(this.loadsAfter);
     if (!stepDone || !enough || (this.#loads > 0 && !(this.loadsAgain && initDone))) return;
-    void this.#load(++this.#loads);
+    void this.#load();
   }
 
-  async #load(nth: number): Promise<void> {
+  async #load(): Promise<void> {
+    const nth = ++this.#loads;
+    const end = (failed: boolean, isCutOff = false) => {
+      // A later load has the last word.
+      if (nth < this.#loads && (this.loaded() || this.#retrying())) return;
+      this.failed.set(failed);
+      this.isCutOff.set(isCutOff);
+      this.#retrying.set(false);
+    };
+    const inTime = this.after(PATIENCE, () => this.pageState() === 'loading' && end(true, true));
     try {
-      await this.whileHere(Promise.resolve(this.load()));
-      this.failed.set(false);
+      const result = await this.whileHere(Promise.resolve(this.load()));
+      const error = result && !result.ok ? result.error : null;
+      end(error !== null, Boolean(error?.offline) || error?.status === 0);
     } catch (error) {
-      this.failed.set(true);
+      end(true);
       this.#errors.handleError(error);
     }
-    if (nth === 1) this.#shown();
+    inTime();
+    this.#shown();
   }
 
   #shown(): void {
+    if (this.loaded()) return;
     this.loaded.set(true);
     this.#loader.setSteps(this.#steps, this.#steps);
     this.after(300, () => this.#loader.stepsDone());

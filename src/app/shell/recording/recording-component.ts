@@ -60,7 +60,7 @@ export class RecordingComponent {
     this.#logger.isEasyDebugActive = false;
     this.#notices.toast({
       text: "Une erreur est survenue au moment de l'envoi du rapport d'erreur. Réessaie plus tard",
-      bgcolor: 'var(--color-danger)',
+      kind: 'failed',
       duration: 5000,
     });
   }

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../../core/debug/trace-methods';
+import type { FailedService } from '../../core/errors/failed-service';
 import { SentryService } from '../../core/errors/sentry-service';
 import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
 import { NetworkService } from '../../core/network/network-service';
@@ -94,7 +95,7 @@ export class SyncZaz {
   }
 
   #report(
-    service: string,
+    service: FailedService,
     criticity: number,
     errorCode: string,
     data: unknown,

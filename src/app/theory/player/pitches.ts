@@ -3,6 +3,7 @@ import { ConfigUserService } from '../../core/config/config-user-service';
 import { NetworkService } from '../../core/network/network-service';
 import { KameleoonService } from '../../core/outlets/kameleoon-service';
 import { StatsService } from '../../core/outlets/stats-service';
+import type { ModalType } from '../../core/ports/modal-types';
 import { Notices } from '../../core/ports/notices';
 import { StorageService } from '../../core/store/storage-service';
 import { PurchasesState } from '../../core/student/purchases-state';
@@ -69,7 +70,7 @@ export class Pitches {
     else {
       this.#notices.toast({
         text: 'Ta réponse n’est pas partie. Vérifie ta connexion, puis valide à nouveau.',
-        bgcolor: 'var(--color-danger)',
+        kind: 'failed',
       });
     }
   }
@@ -139,7 +140,7 @@ export class Pitches {
     return true;
   }
 
-  #offer(type: string, properties?: Record<string, unknown>): void {
+  #offer(type: ModalType, properties?: Record<string, unknown>): void {
     if (this.#withFilms) this.#showFilm();
     else this.#notices.modal(type, properties);
   }

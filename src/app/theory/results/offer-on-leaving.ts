@@ -1,9 +1,10 @@
+import type { ModalType } from '../../core/ports/modal-types';
 import type { Serie } from '../engine/offered/serie';
 import type { Session } from '../engine/offered/session';
 import type { ScoredType } from './after-serie';
 
 export interface Offer {
-  modal: string;
+  modal: ModalType;
   properties?: Record<string, unknown>;
 }
 

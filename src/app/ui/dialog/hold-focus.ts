@@ -1,10 +1,12 @@
 import { afterNextRender, DestroyRef, Directive, ElementRef, inject } from '@angular/core';
+import { closeOnBack, pressEscape } from '../back/close-on-back';
 
 const reachable =
   'a[href], button:not(:disabled), input:not(:disabled), select:not(:disabled), textarea:not(:disabled), [tabindex]:not([tabindex="-1"])';
 
 /**
  * Takes the focus while its element is there, keeps Tab inside and gives the focus back.
+ * Back comes to it as an Escape, and leaves the page beneath alone.
  * For what covers the page; modals of the kit do this themselves.
  */
 @Directive({
@@ -19,6 +21,7 @@ export class HoldFocus {
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
+    closeOnBack(() => pressEscape(this.#element));
     const before = document.activeElement;
     afterNextRender(() => {
       // A field inside may have taken it already.

@@ -68,7 +68,7 @@ test('a sticky toast waits at the bottom left for its button or for removeSticky
   const service = toaster();
   const heard: true[] = [];
   service.validateEmailClicked$.subscribe((it) => heard.push(it));
-  const sticky: ToasterOptions = { type: 'sticky', text: 'e-mail', position: 'tr' };
+  const sticky: Partial<ToasterOptions> = { type: 'sticky', text: 'e-mail', position: 'tr' };
   service.create({ ...sticky, ctaText: 'Renvoyer', ctaLink: 'validateEmail' });
   service.create({ ...sticky, ctaText: 'Ouvrir', ctaLink: 'documents' });
   service.create({ ...sticky, ctaText: 'Mettre à jour', ctaLink: 'store' });

@@ -41,7 +41,7 @@ export class ToasterService {
   readonly simpleToasterClicked$ = this.#simpleToaster.asObservable();
 
   /** Shows a toast. Text from outside goes through `escapeHtml` first. */
-  create(given: ToasterOptions | string | null | undefined): Notice {
+  create(given: Partial<ToasterOptions> | string | null | undefined): Notice {
     const options = typeof given === 'string' ? { text: given } : given;
     if (!options?.text) return { close: () => undefined, closed: Promise.resolve() };
     this.#open();
@@ -60,6 +60,7 @@ export class ToasterService {
       }, EXIT);
     };
     const toast: Toast = {
+      kind: 'done',
       ...options,
       text: toastMarkup(options.text),
       ctaText: toastMarkup(options.ctaText ?? ''),

@@ -14,13 +14,13 @@ import { StudentService } from '../../../core/student/student-service';
 import { ONLINE_FORM } from '../../../platform/online-form/online-form';
 import { outsideSites } from '../../../shell/navigation/outside-sites';
 import { BasePage } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnPicture } from '../../../ui';
-import { AccountFrame } from '../../frame/account-frame/account-frame';
 
 /** The questions about a new student's plans, which a form of another service asks. */
 @Component({
   selector: 'terminer-mon-inscription-page',
-  imports: [AccountFrame, QrnPicture],
+  imports: [PageFrame, QrnPicture],
   templateUrl: './terminer-mon-inscription-page.html',
   styleUrl: './terminer-mon-inscription-page.css',
 })

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { environment } from '../../../../environments/environment';
 import { ConfigService } from '../../../core/config/config-service';
@@ -7,10 +7,9 @@ import { StorageService } from '../../../core/store/storage-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import type { Student } from '../../../core/student/student';
 import { StudentService } from '../../../core/student/student-service';
-import { PhoneBack } from '../../../shell/navigation/phone-back';
 import { BasePage } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { BackFromOffers } from '../../back-from-offers';
-import { AccountFrame } from '../../frame/account-frame/account-frame';
 import { WaitingModal } from '../../../ui/waiting/waiting-modal/waiting-modal';
 import { forgetSignUp } from '../../kept-sign-up';
 import { AccountFlow } from '../../offered/account-flow';
@@ -23,7 +22,7 @@ const TAPS = 5;
 /** The way in: a choice, the sign-in, or a new password. */
 @Component({
   selector: 'login-page',
-  imports: [AccountFrame, ResetForm, SignInForm, WaitingModal],
+  imports: [PageFrame, ResetForm, SignInForm, WaitingModal],
   providers: [AccountFlow],
   templateUrl: './login-page.html',
   styleUrl: './login-page.css',
@@ -47,26 +46,15 @@ export class LoginPage extends BasePage {
   protected readonly title = computed(() =>
     this.screen() === 'reset' ? 'Mot de passe oublié\u00a0?' : 'Me connecter',
   );
-  readonly #phoneBack = inject(PhoneBack);
-  readonly #page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  #ownWay: (() => void) | null = null;
+  protected override readonly screens = {
+    current: this.screen,
+    isFirst: () => this.screen() !== 'reset',
+    back: () => this.screen.set('signIn'),
+  };
   #taps = 0;
-
-  constructor() {
-    super();
-    inject(DestroyRef).onDestroy(() => this.#goesBackTo(null));
-  }
 
   protected async load(): Promise<void> {
     if (await this.#backFromOffers.isBack()) await this.openLink('code');
-  }
-
-  protected show(screen: 'signIn' | 'reset'): void {
-    this.screen.set(screen);
-    // What was tapped has gone: the keyboard goes on at the top.
-    this.#page.scrollTop = 0;
-    this.#page.focus({ preventScroll: true });
-    this.#goesBackTo(screen === 'reset' ? () => this.show('signIn') : null);
   }
 
   protected async signedIn(student: Student): Promise<void> {
@@ -86,11 +74,5 @@ export class LoginPage extends BasePage {
     void this.appInitService.init0();
     // Also for an account that may open nothing else.
     await this.navigationService.navigationControllerOpen('splash');
-  }
-
-  /** The phone's own back button; the next page may have taken it meanwhile. */
-  #goesBackTo(way: (() => void) | null): void {
-    if (way || this.#phoneBack.ownWay === this.#ownWay) this.#phoneBack.ownWay = way;
-    this.#ownWay = way;
   }
 }

@@ -3,7 +3,7 @@ import { form, FormField, required } from '@angular/forms/signals';
 import { MailcheckerService } from '../../../core/outlets/mailchecker-service';
 import type { Student } from '../../../core/student/student';
 import { LoadingButtonComponent, QrnField } from '../../../ui';
-import { isEmail } from '../../frame/field-rules';
+import { isEmail } from '../../../ui/field/field-rules';
 import { keptSignUp } from '../../kept-sign-up';
 import { AccountFlow, type Told } from '../../offered/account-flow';
 import { ToldNotice } from '../told-notice/told-notice';

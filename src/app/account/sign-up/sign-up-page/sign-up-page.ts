@@ -10,8 +10,8 @@ import { PostalCodeService, type Town } from '../../../core/places/postal-code-s
 import type { Student } from '../../../core/student/student';
 import { StudentService } from '../../../core/student/student-service';
 import { Device } from '../../../platform/device/device';
-import { PhoneBack } from '../../../shell/navigation/phone-back';
 import { BasePage } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import {
   AutocompleteComponent,
   AutoFocus,
@@ -23,7 +23,6 @@ import {
 import { ConfettisComponent } from '../../../ui/celebration/confettis-component';
 import { BackFromOffers } from '../../back-from-offers';
 import { GoodChoice } from '../../consent/good-choice/good-choice';
-import { AccountFrame } from '../../frame/account-frame/account-frame';
 import { WaitingModal } from '../../../ui/waiting/waiting-modal/waiting-modal';
 import { AccountFlow } from '../../offered/account-flow';
 import { Consent, type ConsentScreen } from '../../offered/consent';
@@ -44,7 +43,7 @@ const LAST_WORDS = 1500;
 @Component({
   selector: 'sign-up-page',
   imports: [
-    AccountFrame,
+    PageFrame,
     AutocompleteComponent,
     AutoFocus,
     ChoiceCards,
@@ -123,15 +122,16 @@ export class SignUpPage extends BasePage {
   }));
   readonly #townAtFirst = signal(this.form.values().town);
 
+  protected override readonly screens = {
+    current: () => `${this.stage()} ${this.form.step()}`,
+    isFirst: () => this.stage() !== 'form' || this.form.step() === 0,
+    back: () => void (this.celebrating() || this.flow.waiting() || this.#move(-1)),
+    leave: () => this.#leave(),
+  };
+
   constructor() {
     super();
-    const phoneBack = inject(PhoneBack);
-    const ownWay = () => this.goBack();
-    phoneBack.ownWay = ownWay;
-    inject(DestroyRef).onDestroy(() => {
-      this.form.keep();
-      if (phoneBack.ownWay === ownWay) phoneBack.ownWay = null;
-    });
+    inject(DestroyRef).onDestroy(() => this.form.keep());
   }
 
   protected async load(): Promise<void> {
@@ -140,9 +140,8 @@ export class SignUpPage extends BasePage {
     if ((await this.#backFromOffers.isBack()) || hasAccount) await this.openLink('code');
   }
 
-  protected goBack(): void {
+  #leave(): void {
     if (this.stage() !== 'form') return;
-    if (this.form.step() > 0) return this.#move(-1);
     const cameFromSite = !this.#isPhone && document.referrer.startsWith(`${environment.cmsBase}/`);
     void this.openLink(cameFromSite ? 'home' : 'login');
   }
@@ -199,7 +198,7 @@ export class SignUpPage extends BasePage {
     const outcome = await this.whileHere(this.flow.signUp(this.form.account(), 'spa'));
     if (!outcome) return;
     if (!outcome.ok) {
-      this.launchToaster({ text: outcome.text, bgcolor: 'var(--color-danger)', duration: 8000 });
+      this.launchToaster({ text: outcome.text, kind: 'failed', duration: 8000 });
       return;
     }
     this.form.finish();

@@ -158,8 +158,7 @@ export class AnswerService {
     } else {
       this.#notices.toast({
         text: 'Tu as déjà répondu à cette question !',
-        bgcolor: 'var(--color-danger)',
-        color: 'white',
+        kind: 'failed',
       });
     }
     return earlier;

@@ -47,7 +47,7 @@ export class ZazVersionService {
     await this.#noteVersion();
     this.#notices.toast({
       text: 'L’application est bien à jour, tu peux poursuivre tes séries !',
-      bgcolor: 'var(--color-success)',
+      kind: 'done',
       duration: 5000,
     });
     return true;

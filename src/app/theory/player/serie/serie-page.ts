@@ -203,7 +203,7 @@ export class SeriePage extends BasePage {
     const next = await this.whileHere(this.#steps.nextSerie(run));
     if (!next.ok) {
       const text = 'Une erreur est survenue\u00a0!';
-      return void this.launchToaster({ text, bgcolor: 'var(--color-danger)' });
+      return void this.launchToaster({ text, kind: 'failed' });
     }
     if (next.value) return this.#goOn(next.value);
     this.pitches.reserved();

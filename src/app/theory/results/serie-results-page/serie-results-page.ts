@@ -208,7 +208,7 @@ export class SerieResultsPage extends BasePage {
     if (link.error.errorCode === 'E202') return void this.openModalPack('marketingRegister');
     this.launchToaster({
       text: 'Une erreur est survenue\u00a0!',
-      bgcolor: 'var(--color-warning)',
+      kind: 'failed',
       duration: 3000,
     });
   }

@@ -65,7 +65,7 @@ export class MistakesReset {
     if (reset.ok) {
       this.#notices.toast({
         text: `Tes erreurs ont été remises à zéro ${partying}`,
-        bgcolor: 'var(--color-success)',
+        kind: 'done',
         duration: 3000,
       });
       await this.#navigation.open('code');
@@ -74,7 +74,7 @@ export class MistakesReset {
     } else {
       this.#notices.toast({
         text: 'Une erreur est survenue !',
-        bgcolor: 'var(--color-warning)',
+        kind: 'failed',
         duration: 3000,
       });
     }

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import type { ModalType } from '../../../core/ports/modal-types';
 import { StudentService } from '../../../core/student/student-service';
 import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
@@ -10,7 +11,7 @@ interface Mode {
   link: string;
   picture: string;
   /** What a guest sees instead. */
-  guestModal?: string;
+  guestModal?: ModalType;
 }
 
 /** The ways into the training. */

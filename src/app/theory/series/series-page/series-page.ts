@@ -139,7 +139,7 @@ export class SeriesPage extends BasePage {
       text: questions.length
         ? 'Une erreur est survenue !'
         : 'Ce thème n’a pas encore assez de questions pour une série.',
-      bgcolor: 'var(--color-warning)',
+      kind: 'failed',
       duration: 3000,
     });
   }

@@ -87,7 +87,7 @@ export class MediaComponent {
       notices.toast({
         text: 'Cette question n’a pas de son',
         duration: 2000,
-        bgcolor: 'var(--color-neutral-1)',
+        kind: 'told',
       });
     });
   }

@@ -37,7 +37,7 @@ export class StatsReset {
       text: reset.ok
         ? 'Tes séries ont bien été réinitialisées.'
         : 'Tes statistiques ont résisté, et avec un petit souci en cours de route, on n’a pas pu les réinitialiser.',
-      bgcolor: reset.ok ? 'var(--color-success)' : 'var(--color-danger)',
+      kind: reset.ok ? 'done' : 'failed',
       duration: 5000,
     });
   }

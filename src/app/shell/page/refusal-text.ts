@@ -22,22 +22,27 @@ const known: Partial<Record<string, string>> = {
   'picture 413': "Nous n'avons pas pu enregistrer ton fichier car ton image dépasse 5Mo",
 };
 
-export type Asked = keyof typeof reasons;
+/** What was asked for, or a page's own sentence for a refusal without a reason. */
+export type Asked = keyof typeof reasons | { otherwise: string };
 
-/** The server's own reasons: `errors` as a list or with `full_messages`, or `msg`. */
+/** The server's own reasons: `errors` as a list or with `full_messages`, `msg`, `message` or `error`. */
 export function serverReasons({ body }: ServiceError): string[] {
   if (!isRecord(body)) return [];
-  const { errors, msg } = body;
-  const given = isRecord(errors) ? errors['full_messages'] : (errors ?? msg);
-  return [given].flat().filter((it): it is string => typeof it === 'string' && it.trim() !== '');
+  const { errors, msg, message, error } = body;
+  const places = [isRecord(errors) ? errors['full_messages'] : errors, msg, message, error];
+  return places.map(sentences).find((found) => found.length > 0) ?? [];
 }
+
+const sentences = (given: unknown): string[] =>
+  [given].flat().filter((it): it is string => typeof it === 'string' && it.trim() !== '');
 
 /** Why something was refused, in words for the student: there are always some. */
 export function refusalText(error: ServiceError, asked: Asked): string {
-  const told = known[`${asked} ${error.status}`];
+  const told = typeof asked === 'string' && known[`${asked} ${error.status}`];
   if (told) return told;
   if (error.offline) return offline;
   if (error.status === 0) return unreached;
-  if (error.status === 408) return reasons[asked];
-  return serverReasons(error)[0] ?? reasons[asked];
+  const otherwise = typeof asked === 'string' ? reasons[asked] : asked.otherwise;
+  if (error.status === 408) return otherwise;
+  return serverReasons(error)[0] ?? otherwise;
 }

@@ -1,0 +1,31 @@
+import { computed, Directive, inject } from '@angular/core';
+import { StudentService } from '../../core/student/student-service';
+import { BasePage, type Loaded } from './base-page';
+
+/** A page of the signed-in student; whoever is not signed in, or no longer, goes to the login page. */
+@Directive()
+export abstract class SignedInPage extends BasePage {
+  protected readonly studentService = inject(StudentService);
+  /** Start-up asks the server by itself while it runs. */
+  #asked = !this.appInitService.done;
+
+  protected readonly student = computed(() => {
+    const { student } = this.studentService;
+    return student?.isGuest() ? null : student;
+  });
+  /** The student leaves the account on this very page, which then says so. */
+  protected isFarewell = false;
+
+  protected async load(): Promise<Loaded> {
+    const asked = this.#asked;
+    this.#asked = true;
+    const signedIn = asked
+      ? this.studentService.isSignedInSoft()
+      : this.studentService.isSignedInHard();
+    if (await this.whileHere(signedIn)) return this.arrive();
+    if (!this.isFarewell) await this.openLink('login', { forceRoot: true });
+  }
+
+  /** Takes the place of `load()`: what the page fetches for the student. */
+  protected arrive(): Promise<Loaded> | Loaded {}
+}
