@@ -16,6 +16,8 @@ export {
   ExpandResultsComponent,
   type ExpandResultsOptions,
 } from './cards/expand-results-component';
+export { FileField } from './file-field/file-field';
+export { type ChosenFile, filesReady } from './file-field/chosen-file';
 export { HoldFocus } from './dialog/hold-focus';
 export { LoaderBarComponent, type LoaderBarOptions } from './loading/loader-bar-component';
 export {
@@ -25,12 +27,14 @@ export {
 export type { Candidate, LookupOptions, LookupService } from './lookup/lookup-options';
 export { ModalComponent, type ModalOptions } from './modal/modal-component';
 export { ModalErrorComponent, type ErrorModalProps } from './error/modal-error-component';
+export { NoticeDialog } from './dialog/notice-dialog';
 export { NotificationCardComponent } from './cards/plain-cards';
 export { QrnAccordion } from './accordion/qrn-accordion';
 export { QrnAccordionitem } from './accordion/qrn-accordionitem';
 export { QrnAvatar } from './avatar/qrn-avatar';
 export { QrnBannermessage } from './banner/qrn-bannermessage';
 export { QrnButton, type ButtonData } from './button/qrn-button';
+export { QrnCheckbox } from './checkbox/qrn-checkbox';
 export { QrnChevrons } from './accordion/qrn-chevrons';
 export { QrnField } from './field/qrn-field';
 export { QrnIcon } from './icon/qrn-icon';
@@ -38,6 +42,7 @@ export { QrnImage } from './image/qrn-image';
 export { QrnMinichips, type MinichipData } from './chip/qrn-minichips';
 export { QrnModal, type DialogLink } from './dialog/qrn-modal';
 export { QrnPicture } from './picture/qrn-picture';
+export { QrnSelect, type SelectOption } from './select/qrn-select';
 export { QrnText } from './text/qrn-text';
 export { QrnTopNavigation } from './top-navigation/qrn-top-navigation';
 export { RadialProgressComponent } from './gauge/radial-progress-component';
@@ -53,4 +58,4 @@ export type { UserTour, UserTourStep } from './tooltip/user-tour';
 export { ZoomDirective } from './gestures/zoom-directive';
 export { ChangeOriginalToPipe, FormatZazLessonPipe } from './pipes/course-content';
 export { FormatPricesPipe, GroupByPipe } from './pipes/amounts-and-lists';
-export { FrenchDatePipe, FrenchDatePipeCustom } from './pipes/french-dates';
+export { DateAsPipe, FrenchDatePipe, FrenchDatePipeCustom } from './pipes/french-dates';

@@ -1,3 +1,4 @@
+import { type DateForm, dateForms } from './date-forms';
 import { DateService } from './date-service';
 
 test('every form of a date gives Paris time', () => {
@@ -20,4 +21,13 @@ test('every form of a date gives Paris time', () => {
     expect(dates.format(given, 'yyyy-MM-dd HH:mm'), String(given)).toBe(expected);
   }
   expect(dates.format('2024-02-29', 'EEEE d MMMM')).toBe('jeudi 29 février');
+});
+
+test('each written form is its own example', () => {
+  const dates = new DateService();
+  for (const form of Object.keys(dateForms) as DateForm[]) {
+    expect(dates.write(new Date('2024-03-05T08:05:00Z'), form)).toBe(form.split(' or ').at(-1));
+  }
+  expect(dates.write('2024-03-05 09:00', '09h or 09h05')).toBe('09h');
+  expect(dates.write(null, '09h05')).toBe('');
 });

@@ -2,6 +2,7 @@ import { Service } from '@angular/core';
 import { TZDate } from '@date-fns/tz';
 import { format, isValid } from 'date-fns';
 import { fr } from 'date-fns/locale/fr';
+import { type DateForm, dateForms } from './date-forms';
 
 const PARIS = 'Europe/Paris';
 
@@ -40,6 +41,12 @@ export class DateService {
   format(value: DateInput, pattern: string): string {
     const date = this.dateToFormatFr(value);
     return isValid(date) ? format(date, pattern, { locale: fr }) : '';
+  }
+
+  /** In a form that screens use: `write(lesson.start, 'mardi 05 mars')`. Empty without a date. */
+  write(value: DateInput, form: DateForm): string {
+    const date = value ? this.dateToMoment(value) : null;
+    return date && isValid(date) ? dateForms[form](date) : '';
   }
 
   #read(value: DateInput): TZDate {

@@ -1,4 +1,5 @@
 import type { Offer, OfferType } from '../../core/records/offer';
+import { cheapestOffer } from '../../core/records/offer-choice';
 import type { StudentPurshases } from '../../core/student/student-purshases';
 import type { DateService } from '../../core/util/date-service';
 
@@ -8,8 +9,7 @@ export const offersFor = ({ studentCustomOffers, offers }: StudentPurshases): re
 
 /** The lowest price of a type; null while there is none. */
 export function priceOf(offers: readonly Offer[], type: `${OfferType}`): number | null {
-  const prices = offers.filter((one) => one.offer_type === type).map(({ amount }) => amount);
-  return prices.length ? Math.min(...prices) : null;
+  return cheapestOffer(offers, { type })?.amount ?? null;
 }
 
 /** The one promotion that the screens know of. */

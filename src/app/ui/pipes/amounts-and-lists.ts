@@ -1,12 +1,11 @@
 import { Pipe, type PipeTransform } from '@angular/core';
+import { type Amount, priceText } from '../../core/util/money';
 
 /** Euros without their sign: "749", "41,50"; null when there is nothing to pay. */
 @Pipe({ name: 'formatPrices' })
 export class FormatPricesPipe implements PipeTransform {
-  transform(amount: number | string | null | undefined): string | null {
-    if (!amount) return null;
-    const euros = Number(amount);
-    return Number.isInteger(euros) ? String(amount) : euros.toFixed(2).replace('.', ',');
+  transform(amount: Amount): string | null {
+    return amount ? priceText(amount) : null;
   }
 }
 

@@ -1,6 +1,7 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { format, isValid } from 'date-fns';
 import { fr } from 'date-fns/locale/fr';
+import type { DateForm } from '../../core/util/date-forms';
 import { type DateInput, DateService } from '../../core/util/date-service';
 
 const PARTS = { j: 'EEEE', d: 'd', m: 'MMMM', y: 'yyyy' };
@@ -24,5 +25,15 @@ export class FrenchDatePipeCustom implements PipeTransform {
 
   transform(value: DateInput): string | null {
     return value ? this.#dates.format(value, 'dd/MM/yyyy') : null;
+  }
+}
+
+/** `lesson.start | dateAs: 'mardi 05 mars'`, as it is in Paris. */
+@Pipe({ name: 'dateAs' })
+export class DateAsPipe implements PipeTransform {
+  readonly #dates = inject(DateService);
+
+  transform(value: DateInput, form: DateForm): string {
+    return this.#dates.write(value, form);
   }
 }

@@ -14,6 +14,9 @@ export function scoreOf({ answersCount, stats }: Played, reference = nbAnswersRe
   return (goodAnswers * reference) / answersCount;
 }
 
+/** The whole score that the student is shown. */
+export const scoreOn40 = (session: Played): number => Math.round(scoreOf(session));
+
 const finished = <T extends Played>(sessions: readonly T[]): T[] =>
   sessions.filter(({ state }) => state !== 'pending');
 const scores = (sessions: readonly Played[]): number[] =>
@@ -26,7 +29,7 @@ export function getAverageScore(sessions: readonly Played[]): number {
 }
 
 export function getBestScore(sessions: readonly Played[]): number {
-  return Math.round(Math.max(0, ...scores(sessions)));
+  return Math.max(0, ...finished(sessions).map(scoreOn40));
 }
 
 export function getSessionsBySlice(sessions: readonly (Played & Pick<Session, 'serieId'>)[]) {

@@ -1,0 +1,47 @@
+import type { Student } from '../student/student';
+import type { GearType, Offer, OfferType } from './offer';
+
+export interface OfferWish {
+  type: `${OfferType}`;
+  gearbox?: GearType;
+  /** Equal to `min_quantity`. */
+  quantity?: number | string;
+}
+
+/** A wish, or any other test. */
+export type Wanted = OfferWish | ((offer: Offer) => boolean);
+
+type Buyer = Pick<Student, 'driving_department'> | null | undefined;
+
+export const hasPricingZone = (student: Buyer): boolean =>
+  Boolean(student?.driving_department?.pricing_zone_id);
+
+function matching(offers: readonly Offer[], wanted: Wanted): Offer[] {
+  if (typeof wanted === 'function') return offers.filter(wanted);
+  const { type, gearbox, quantity } = wanted;
+  return offers.filter(
+    (offer) =>
+      offer.offer_type === type &&
+      (!gearbox || offer.offer_credit_type?.toUpperCase() === gearbox) &&
+      (quantity === undefined || String(offer.min_quantity) === String(quantity)),
+  );
+}
+
+/** Of equal amounts, the later one. */
+export function cheapestOffer(offers: readonly Offer[], wanted: Wanted): Offer | null {
+  return matching(offers, wanted).reduce<Offer | null>(
+    (best, offer) => (best && Number(best.amount) < Number(offer.amount) ? best : offer),
+    null,
+  );
+}
+
+/** What a student is sold: the first of their own offers in a pricing zone, else the catalogue's cheapest. */
+export function chooseOffer(
+  student: Buyer,
+  lists: { offers: readonly Offer[]; studentCustomOffers: readonly Offer[] },
+  wanted: Wanted,
+): Offer | null {
+  return hasPricingZone(student)
+    ? (matching(lists.studentCustomOffers, wanted)[0] ?? null)
+    : cheapestOffer(lists.offers, wanted);
+}

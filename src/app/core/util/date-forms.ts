@@ -1,0 +1,29 @@
+import { format } from 'date-fns';
+import { fr } from 'date-fns/locale/fr';
+import { ucfirst } from './utils';
+
+const as = (pattern: string) => (date: Date) => format(date, pattern, { locale: fr });
+const capital = (pattern: string) => (date: Date) => ucfirst(as(pattern)(date));
+
+/** The ways in which screens write a date, each under its own example. */
+export const dateForms = {
+  '2024-03-05': as('yyyy-MM-dd'),
+  '05/03/2024': as('dd/MM/yyyy'),
+  '5 mars 2024': as('d MMMM yyyy'),
+  '05 mars 2024': as('dd MMMM yyyy'),
+  'mardi 05 mars': as('EEEE dd MMMM'),
+  'mardi 05 mars 2024': as('EEEE dd MMMM yyyy'),
+  'mardi 05 mars 2024 à 09h05': as("EEEE dd MMMM yyyy 'à' HH'h'mm"),
+  'mar. 05 mars 2024 09h05': as("EEE dd MMMM yyyy HH'h'mm"),
+  'Mardi 5 mars': capital('EEEE d MMMM'),
+  'Mardi 05 mars': capital('EEEE dd MMMM'),
+  'Mardi 05 Mars': (date) => `${capital('EEEE dd')(date)} ${capital('MMMM')(date)}`,
+  'Mar. 5 mars': capital('EEE d MMMM'),
+  'Mar. 5': capital('EEE d'),
+  '09:05': as('HH:mm'),
+  '9h05': as("H'h'mm"),
+  '09h05': as("HH'h'mm"),
+  '09h or 09h05': (date) => as(date.getMinutes() ? "HH'h'mm" : "HH'h'")(date),
+} satisfies Record<string, (date: Date) => string>;
+
+export type DateForm = keyof typeof dateForms;

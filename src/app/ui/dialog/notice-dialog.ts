@@ -1,0 +1,77 @@
+import { Component, computed, input, output } from '@angular/core';
+import { ModalComponent } from '../modal/modal-component';
+import { QrnPicture } from '../picture/qrn-picture';
+import { QrnButton } from '../button/qrn-button';
+
+/**
+ * Tells something, or asks "yes or no" when it has a `cancelLabel`. The text stands between its
+ * tags. Its host shows it with `@if` and drops it on either output.
+ */
+@Component({
+  selector: 'notice-dialog',
+  imports: [ModalComponent, QrnButton, QrnPicture],
+  template: `
+    <modal-comp [compOptions]="window()" (canClose)="closed.emit()">
+      @if (picture(); as name) {
+        <span class="tile big"><qrn-picture [name]="name" [size]="52" /></span>
+      }
+      <h2>{{ heading() }}</h2>
+      <div class="words"><ng-content /></div>
+      <div class="buttons">
+        <qrn-button
+          [buttonData]="{ type: 'primaryButton', label: confirmLabel(), loading: busy() }"
+          (click)="confirm()"
+        />
+        @if (cancelLabel(); as label) {
+          <button type="button" class="btn secondary" [disabled]="busy()" (click)="closed.emit()">
+            {{ label }}
+          </button>
+        }
+      </div>
+    </modal-comp>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    .tile {
+      margin-inline: auto;
+    }
+    h2 {
+      padding: 0 var(--space-4);
+      font: var(--type-title);
+      text-wrap: balance;
+    }
+    .words:empty {
+      display: none;
+    }
+    .words ::ng-deep p + p {
+      margin-top: var(--space-2);
+    }
+    .buttons {
+      display: grid;
+      gap: var(--space-2);
+    }
+  `,
+})
+export class NoticeDialog {
+  readonly heading = input.required<string>();
+  /** A name of `pictures.txt`. */
+  readonly picture = input<string>();
+  readonly confirmLabel = input('J’ai compris');
+  readonly cancelLabel = input<string>();
+  /** The answer is on its way: the button turns its ring, and nothing closes the window. */
+  readonly busy = input(false);
+  /** The main button. */
+  readonly confirmed = output();
+  /** Every other way out; also the main button of a window without a second one, after `confirmed`. */
+  readonly closed = output();
+
+  protected readonly window = computed(() => ({ dynamicHeight: true, closable: !this.busy() }));
+
+  protected confirm(): void {
+    if (this.busy()) return;
+    this.confirmed.emit();
+    if (!this.cancelLabel()) this.closed.emit();
+  }
+}
