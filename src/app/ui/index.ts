@@ -6,6 +6,7 @@ export { AutocompleteLocalComponent } from './lookup/autocomplete-local-componen
 export { AutoFocus } from './scroll-bar/auto-focus';
 export { BlocErrorComponent } from './error/bloc-error-component';
 export { BlocHeaderComponent, type BlocHeaderOptions } from './header/bloc-header-component';
+export { BottomSheet } from './sheet/bottom-sheet';
 export { CalendarComponent, type CalendarOptions } from './date-picker/calendar-component';
 export { CardComponent, type CardOptions } from './cards/card-component';
 export { CheckboxesSerieComponent } from './cards/checkboxes-serie-component';

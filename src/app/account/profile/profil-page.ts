@@ -18,7 +18,8 @@ import { WaitingModal } from '../../ui/waiting/waiting-modal/waiting-modal';
 import { SignedInPage } from '../../shell/page/signed-in-page';
 import { StudentPicture } from '../frame/student-picture/student-picture';
 import { CpfWelcome } from '../offered/cpf-welcome/cpf-welcome';
-import { trainingFilm, VideoPanel } from '../offered/video-panel/video-panel';
+import { trainingFilm, VideoOverlay } from '../../shell/video/video-overlay';
+import { VideoPanel } from '../../shell/video/video-panel';
 import { fundingNotices } from './funding-notices';
 import { menuCards } from './menu-cards';
 import { SignOut } from './sign-out';
@@ -43,7 +44,7 @@ const TAPS = 5;
   ],
   templateUrl: './profil-page.html',
   styleUrl: './profil-page.css',
-  providers: [SignOut],
+  providers: [SignOut, VideoOverlay],
 })
 export class ProfilPage extends SignedInPage {
   readonly #injector = inject(EnvironmentInjector);
@@ -71,8 +72,8 @@ export class ProfilPage extends SignedInPage {
   );
   protected readonly missesCredits = signal(false);
   protected readonly toWelcome = signal<readonly CPFSubscription[]>([]);
-  protected readonly film = signal<string | null>(null);
-  protected readonly covered = computed(() => this.film() !== null || this.toWelcome().length > 0);
+  readonly #video = inject(VideoOverlay);
+  protected readonly covered = computed(() => this.#video.shown() || this.toWelcome().length > 0);
   protected readonly version = environment.version;
   #taps = 0;
 
@@ -81,8 +82,7 @@ export class ProfilPage extends SignedInPage {
     if (this.#isPhone)
       void import('./ask-for-rating').then((it) => it.askForRating(this.#injector));
     await Promise.all([this.#askForCredits(), this.#welcome()]);
-    const film = await this.whileHere(this.navigationService.takeModalToOpen());
-    if (film) await this.showEmbed(film);
+    await this.whileHere(this.#video.replay());
     if (this.#comesForSupport()) await this.openLink('zendesk');
   }
 
@@ -118,10 +118,8 @@ export class ProfilPage extends SignedInPage {
     else console.error('ProfilPage crediterCompte: no offer of the type "hour"');
   }
 
-  /** A film that can't be seen now comes when the connection does. */
-  protected async showEmbed(address = trainingFilm): Promise<void> {
-    if (!this.#network.isOffline()) return this.film.set(address);
-    await this.navigationService.saveLinkToReload({ modalToOpenOnReload: address });
+  protected showFilm(): void {
+    void this.#video.showEmbed(trainingFilm);
   }
 
   protected launchDebugMode(): void {

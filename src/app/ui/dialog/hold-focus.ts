@@ -1,8 +1,11 @@
-import { afterNextRender, DestroyRef, Directive, ElementRef, inject } from '@angular/core';
+import { afterNextRender, DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
 import { closeOnBack, pressEscape } from '../back/close-on-back';
 
 const reachable =
   'a[href], button:not(:disabled), input:not(:disabled), select:not(:disabled), textarea:not(:disabled), [tabindex]:not([tabindex="-1"])';
+
+/** The last one lies on top. */
+const holders: HoldFocus[] = [];
 
 /**
  * Takes the focus while its element is there, keeps Tab inside and gives the focus back.
@@ -13,15 +16,20 @@ const reachable =
   selector: '[holdFocus]',
   host: {
     tabindex: '-1',
+    '(document:keydown.escape)': 'escape($event)',
     '(keydown.tab)': 'turn($event, false)',
     '(keydown.shift.tab)': 'turn($event, true)',
   },
 })
 export class HoldFocus {
+  /** Escape was pressed while this lay on top, wherever the focus had slipped to. */
+  readonly escaped = output<Event>();
+
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
     closeOnBack(() => pressEscape(this.#element));
+    holders.push(this);
     const before = document.activeElement;
     afterNextRender(() => {
       // A field inside may have taken it already.
@@ -30,10 +38,17 @@ export class HoldFocus {
       }
     });
     inject(DestroyRef).onDestroy(() => {
+      holders.splice(holders.indexOf(this), 1);
       const now = document.activeElement;
       const free = !now || now === document.body || this.#element.contains(now);
       if (free && before instanceof HTMLElement) before.focus({ preventScroll: true });
     });
+  }
+
+  protected escape(event: Event): void {
+    const kitModal = event.target instanceof Element ? event.target.closest('ion-modal') : null;
+    const covered = kitModal && !kitModal.contains(this.#element);
+    if (holders.at(-1) === this && !covered) this.escaped.emit(event);
   }
 
   protected turn(event: Event, back: boolean): void {

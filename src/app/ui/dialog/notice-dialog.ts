@@ -13,7 +13,7 @@ import { QrnButton } from '../button/qrn-button';
   template: `
     <modal-comp [compOptions]="window()" (canClose)="closed.emit()">
       @if (picture(); as name) {
-        <span class="tile big"><qrn-picture [name]="name" [size]="52" /></span>
+        <span class="tile big"><qrn-picture [name]="name" /></span>
       }
       <h2>{{ heading() }}</h2>
       <div class="words"><ng-content /></div>

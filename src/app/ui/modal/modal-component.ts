@@ -28,7 +28,6 @@ let modals = 0;
   imports: [HoldFocus, QrnIcon],
   templateUrl: './modal-component.html',
   styleUrl: './modal-component.css',
-  host: { '(document:keydown.escape)': 'escape($event)' },
 })
 export class ModalComponent {
   readonly compOptions = input<Partial<ModalOptions> | null>();

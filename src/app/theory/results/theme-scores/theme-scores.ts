@@ -49,14 +49,6 @@ import { MissingPart } from '../missing-part/missing-part';
       padding: var(--space-8) var(--space-4);
       text-align: center;
     }
-    .spinner {
-      animation: turn 0.9s linear infinite;
-    }
-    @keyframes turn {
-      to {
-        transform: rotate(1turn);
-      }
-    }
   `,
 })
 export class ThemeScores {

@@ -20,14 +20,6 @@ import { ModalComponent } from '../../../../ui';
       gap: var(--space-4);
       padding: var(--space-2);
     }
-    .spinner {
-      animation: turn 0.9s linear infinite;
-    }
-    @keyframes turn {
-      to {
-        transform: rotate(1turn);
-      }
-    }
   `,
 })
 export class PreparingSerie {
