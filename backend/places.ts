@@ -64,7 +64,8 @@ export function departmentOf(postalCode: string | null | undefined): Department 
   return departments.find(({ number }) => number === postalCode.slice(0, 2)) ?? null;
 }
 
-const plain = (text: string): string =>
+/** Without accents, capitals and signs. */
+export const plain = (text: string): string =>
   text
     .normalize('NFD')
     .replace(/\p{M}/gu, '')

@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url';
 import { Refusal, serveApi } from './api.ts';
 import { applicationIn } from './application.ts';
 import { addControl } from './control.ts';
+import { serveGeography } from './geo/serve-geography.ts';
 import { followBuilds } from './live.ts';
 import { serveMedia } from './media.ts';
 import { addOfficeControl } from './office.ts';
@@ -104,6 +105,7 @@ export function createServer(options: ServerOptions = {}): Server {
   servePictures(app, school);
   serveScans(app, school);
   serveDrawings(app);
+  serveGeography(app);
   for (const site of sites) {
     app.register(async (pages) => serveSite(pages, school, site), { prefix: `/@${site.name}` });
   }

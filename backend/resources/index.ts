@@ -7,6 +7,7 @@ import { creditStocksResource } from './credit-stocks.ts';
 import { dailyStreaksResource } from './daily-streaks.ts';
 import { examsResource } from './exams.ts';
 import { giftsResource } from './gifts.ts';
+import { locationsResource } from './locations.ts';
 import { offersResource } from './offers.ts';
 import { papersResource } from './papers/papers.ts';
 import { paymentsResource } from './payments.ts';
@@ -27,6 +28,7 @@ export const resources: Resource[] = [
   accountResource,
   propertiesResource,
   creditStocksResource,
+  locationsResource,
   offersResource,
   paymentsResource,
   giftsResource,
