@@ -10,7 +10,9 @@ import { OffersService } from './core/records/offers-service';
 import { task, type StartUpTable } from './core/start-up/app-init-service';
 import { AssetsService } from './core/store/assets-service';
 import { StorageService } from './core/store/storage-service';
-import { StudentService } from './core/student/student-service';
+import { CurrentStudent } from './core/student/current-student';
+import { PurchasesState } from './core/student/purchases-state';
+import { SessionService } from './core/student/session-service';
 import { startBadges } from './engagement/offered/start-badges';
 import { startBackground } from './shell/background/start-background';
 import { Entrances } from './shell/navigation/entrances';
@@ -26,12 +28,16 @@ export const startUp: StartUpTable = [
     startBackground,
   ],
   [task(ConfigService, (it) => it.init())],
-  [task(StudentService, (it) => it.onInit()), task(OffersService, (it) => void it.onInit())],
+  [
+    task(SessionService, (it) => it.onInit()),
+    task(PurchasesState, (it) => void it.whenLoaded()),
+    task(OffersService, (it) => void it.onInit()),
+  ],
   [
     (injector) =>
       injector.get(AppErrorHandler).init({
         network: injector.get(NetworkService),
-        student: injector.get(StudentService),
+        student: injector.get(CurrentStudent),
         stats: injector.get(StatsService),
       }),
     task(KameleoonService, (it) => it.init()),

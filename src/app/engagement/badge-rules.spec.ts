@@ -1,3 +1,4 @@
+import { documentsOf } from '../core/records/documents';
 import {
   buildBadges,
   byCategory,
@@ -81,9 +82,9 @@ test.each([
 });
 
 test('a badge keeps its first date; a withdrawn one can be earned too', () => {
-  const before = document({ a: { at: DAY1 }, b: { enabled: false }, c: {} });
-  const after = withObtained(before, ['a', 'b', 'unknown'], new Date(DAY2)) as typeof before;
-  const dates = after.data.map(({ attributes }) => attributes.obtained_at);
+  const before = documentsOf(document({ a: { at: DAY1 }, b: { enabled: false }, c: {} }));
+  const after = withObtained(before, ['a', 'b', 'unknown'], new Date(DAY2));
+  const dates = after.map(({ attributes }) => attributes['obtained_at']);
   expect(dates).toEqual([DAY1, '2026-03-02T10:00:00.000Z', null]);
   expect(withObtained(before, ['a'], new Date())).toBe(before);
 });

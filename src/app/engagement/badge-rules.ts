@@ -1,5 +1,5 @@
 import { isRecord } from '../core/config/stored-config';
-import { documents, type ServerDocument } from '../core/records/documents';
+import { documentsOf, type ServerDocument } from '../core/records/documents';
 import { getPercent } from '../core/util/utils';
 import { badgeActions } from './badge-actions';
 import { Badge, type BadgeCategory, type BadgesByCategory } from './offered/badge';
@@ -33,7 +33,7 @@ export const obtainedPercent = (badges: readonly Badge[]): number =>
 
 /** The badges that are on offer, in their order. */
 export function buildBadges(answer: unknown): readonly Badge[] {
-  const badges = documents((resource) => resource)(answer)
+  const badges = documentsOf(answer)
     .filter((resource) => fieldsOf(resource)['enabled'] === true)
     .map(buildBadge)
     .sort((a, b) => a.position - b.position);
@@ -98,25 +98,23 @@ export function byCategory(badges: readonly Badge[]): readonly BadgesByCategory[
 }
 
 /** The catalogue as the device keeps it, with these badges obtained; those that were keep their date. */
-export function withObtained(document: unknown, names: readonly string[], now: Date): unknown {
-  const data = isRecord(document) ? document['data'] : null;
-  if (!Array.isArray(data)) return document;
+export function withObtained(
+  all: readonly ServerDocument[],
+  names: readonly string[],
+  now: Date,
+): readonly ServerDocument[] {
   const due = ({ attributes }: ServerDocument) =>
-    names.includes(String(attributes?.['name'])) && !attributes['obtained_at'];
-  if (!data.some(due)) return document;
+    names.includes(String(attributes['name'])) && !attributes['obtained_at'];
+  if (!all.some(due)) return all;
   const obtained_at = now.toISOString();
-  return {
-    ...(document as object),
-    data: data.map((one: ServerDocument) =>
-      due(one) ? { ...one, attributes: { ...one.attributes, obtained_at } } : one,
-    ),
-  };
+  return all.map((one) =>
+    due(one) ? { ...one, attributes: { ...one.attributes, obtained_at } } : one,
+  );
 }
 
 /** Withdrawn badges count too. */
-export function obtainedIds(document: unknown): string[] {
-  const data = isRecord(document) ? document['data'] : null;
-  if (!Array.isArray(data)) return [];
-  const isObtained = ({ attributes }: ServerDocument) => attributes?.['obtained_at'];
-  return data.filter(isObtained).map(({ id }: ServerDocument) => id);
+export function obtainedIds(answer: unknown): string[] {
+  return documentsOf(answer)
+    .filter(({ attributes }) => attributes['obtained_at'])
+    .map(({ id }) => id);
 }

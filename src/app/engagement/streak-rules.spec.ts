@@ -1,5 +1,5 @@
 import { TZDate } from '@date-fns/tz';
-import { daysWithin, longestRun, readStreak } from './streak-rules';
+import { daysWithin, longestRun, noStreak, readStreak } from './streak-rules';
 
 test.each([
   ['over the night when the clocks go forward', ['2026-03-28', '2026-03-29', '2026-03-30'], 3],
@@ -25,5 +25,5 @@ test.each([
 test('reads the answer and what older versions kept of it', () => {
   const streak = { daily_streak_current: 1, daily_streak_max: 2, dates: ['2026-03-01'] };
   expect([readStreak({ data: streak }), readStreak(streak)]).toEqual([[streak], [streak]]);
-  expect(() => readStreak({ data: [] })).toThrow();
+  expect([readStreak({ data: null }), readStreak(null)]).toEqual([[noStreak], [noStreak]]);
 });

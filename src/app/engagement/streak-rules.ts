@@ -23,8 +23,14 @@ export const noStreak: DailyStreakInfo = {
 /** The server's answer, or the record alone. */
 export function readStreak(answer: unknown): readonly [DailyStreakInfo] {
   const data = isRecord(answer) ? (answer['data'] ?? answer) : null;
-  if (!isRecord(data) || !Array.isArray(data['dates'])) throw new Error('No daily streak');
-  return [{ ...noStreak, ...data, dates: data['dates'].map(String) }];
+  if (!isRecord(data)) return [noStreak];
+  return [
+    {
+      daily_streak_current: Number(data['daily_streak_current'] ?? 0),
+      daily_streak_max: Number(data['daily_streak_max'] ?? 0),
+      dates: Array.isArray(data['dates']) ? data['dates'].map(String) : [],
+    },
+  ];
 }
 
 export const dayText = (day: Date): string => format(day, 'yyyy-MM-dd');

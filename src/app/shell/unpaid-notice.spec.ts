@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ConfigUserService, type UserConfig } from '../core/config/config-user-service';
 import { Notices } from '../core/ports/notices';
 import { PurchasesState } from '../core/student/purchases-state';
-import { StudentService } from '../core/student/student-service';
+import { CurrentStudent } from '../core/student/current-student';
 import { UnpaidNotice } from './unpaid-notice';
 
 function unpaid(config: Partial<UserConfig>, payments: unknown[] = []) {
@@ -15,7 +15,7 @@ function unpaid(config: Partial<UserConfig>, payments: unknown[] = []) {
   TestBed.configureTestingModule({
     providers: [
       provide(ConfigUserService, { update }),
-      provide(StudentService, { student: { remoteId: '12' } }),
+      provide(CurrentStudent, { student: { remoteId: '12' } }),
       provide(Notices, { toast }),
       provide(PurchasesState, {
         whenLoaded: () => Promise.resolve(),

@@ -2,13 +2,13 @@ import { inject, Service } from '@angular/core';
 import { ConfigUserService } from '../core/config/config-user-service';
 import { Notices } from '../core/ports/notices';
 import { PurchasesState } from '../core/student/purchases-state';
-import { StudentService } from '../core/student/student-service';
+import { CurrentStudent } from '../core/student/current-student';
 
 /** Reminds of an unpaid instalment, and finds the one to settle. */
 @Service()
 export class UnpaidNotice {
   readonly #configUser = inject(ConfigUserService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #notices = inject(Notices);
 

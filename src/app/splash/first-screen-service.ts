@@ -3,7 +3,9 @@ import { ConfigService } from '../core/config/config-service';
 import { ConfigUserService } from '../core/config/config-user-service';
 import { SentryService } from '../core/errors/sentry-service';
 import { PurchasesState } from '../core/student/purchases-state';
-import { StudentService } from '../core/student/student-service';
+import { CurrentStudent } from '../core/student/current-student';
+import { StudentStore } from '../core/student/student-store';
+import { userLifeCycle } from '../core/student/user-life-cycle';
 import { Device } from '../platform/device/device';
 import { firstScreen, type FirstScreen } from './first-screen';
 
@@ -13,7 +15,8 @@ const PATIENCE = 5000;
 /** What the splash page needs of start-up's services: it comes with them. */
 @Service()
 export class FirstScreenService {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #store = inject(StudentStore);
   readonly #purchases = inject(PurchasesState);
   readonly #configUser = inject(ConfigUserService);
   readonly #config = inject(ConfigService);
@@ -21,8 +24,8 @@ export class FirstScreenService {
   readonly #device = inject(Device);
 
   async choose(): Promise<FirstScreen> {
-    const student = this.#student.student ?? (await this.#student.getProfil());
-    const lifeCycle = this.#student.getUserLifeCycle(student);
+    const student = this.#student.student ?? (await this.#store.getProfil());
+    const lifeCycle = userLifeCycle(student);
     const [userConfig, appConfig] = await Promise.all([
       this.#configUser.getUserConfig(student),
       this.#config.getAppConfig(),
@@ -31,10 +34,10 @@ export class FirstScreenService {
     const owned = this.#purchases.summary();
     return firstScreen({
       lifeCycle,
-      subStatus: student.subStatus,
+      settled: Boolean(student.subStatus) && !student.hasFailedInstalment(),
       ownsDriving: owned.isPackPermis() || owned.hasHours(),
       ownsTheory: owned.isPackCode() || owned.isPackCodePremium(),
-      purchasesKnown: this.#purchases.loadEnded() && !this.#purchases.incomplete(),
+      purchasesKnown: this.#purchases.known(),
       trackingIsOpen: this.#device.kind === 'ios' && !appConfig.iOSATTAnswered,
       outstandingPayment: Boolean(userConfig?.outstandingPayment),
     });

@@ -29,12 +29,12 @@ test.each<[string, Partial<FirstScreenFacts>, FirstScreen]>([
   ['a registered one with a pack', { lifeCycle: registered, ownsDriving: true }, code],
   [
     'a payment that was settled',
-    { lifeCycle: drives, ownsDriving: true, outstandingPayment: true, subStatus: 'ok' },
+    { lifeCycle: drives, ownsDriving: true, outstandingPayment: true, settled: true },
     confirmation,
   ],
   [
     'a payment that failed again',
-    { lifeCycle: drives, ownsDriving: true, outstandingPayment: true, subStatus: 'payment_failed' },
+    { lifeCycle: drives, ownsDriving: true, outstandingPayment: true, settled: false },
     conduite,
   ],
   [
@@ -43,14 +43,14 @@ test.each<[string, Partial<FirstScreenFacts>, FirstScreen]>([
       lifeCycle: { ...drives, isFrozen: true },
       ownsDriving: true,
       outstandingPayment: true,
-      subStatus: 'ok',
+      settled: true,
     },
     conduite,
   ],
 ])('%s', (_, facts, expected) => {
   const usual: FirstScreenFacts = {
     lifeCycle: stage,
-    subStatus: null,
+    settled: false,
     ownsDriving: false,
     ownsTheory: false,
     purchasesKnown: true,

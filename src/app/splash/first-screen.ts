@@ -5,7 +5,8 @@ export interface FirstScreenFacts {
     UserLifeCycle,
     'isUserGuest' | 'isUserRegistered' | 'isFrozen' | 'isUserCanDrive' | 'isUserDrivingSuccess'
   >;
-  subStatus: string | null;
+  /** The account has a sub-status, and no failed instalment in it. */
+  settled: boolean;
   /** A licence pack or driving hours. */
   ownsDriving: boolean;
   /** A theory pack. */
@@ -23,10 +24,9 @@ export type FirstScreen = 'welcome' | 'opening' | { link: string };
 
 /** The first screen after the splash page. */
 export function firstScreen(facts: FirstScreenFacts): FirstScreen {
-  const { lifeCycle, subStatus, ownsDriving } = facts;
+  const { lifeCycle, settled, ownsDriving } = facts;
   if (lifeCycle.isUserGuest) return 'welcome';
   if (!ownsDriving && facts.purchasesKnown && !facts.trackingIsOpen) return 'opening';
-  const settled = Boolean(subStatus) && !subStatus!.includes('payment_failed');
   if (facts.outstandingPayment && !lifeCycle.isFrozen && settled) {
     return { link: 'paiement-confirmation' };
   }

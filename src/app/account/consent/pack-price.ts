@@ -1,6 +1,6 @@
 import type { Offer } from '../../core/records/offer';
 import type { Student } from '../../core/student/student';
-import type { StudentPurshases } from '../../core/student/student-purshases';
+import type { Purchases } from '../../core/student/purchases';
 import { FormatPricesPipe } from '../../ui/pipes/amounts-and-lists';
 
 const USUAL = 749;
@@ -10,7 +10,7 @@ const euros = (amount: number) => `${new FormatPricesPipe().transform(amount)}â‚
 /** What the licence pack costs: a student whose home has a pricing zone pays its price. */
 export function packPrice(
   student: Pick<Student, 'driving_department'> | null,
-  { offers, studentCustomOffers }: Pick<StudentPurshases, 'offers' | 'studentCustomOffers'>,
+  { offers, studentCustomOffers }: Pick<Purchases, 'offers' | 'studentCustomOffers'>,
 ): string {
   const isPack = ({ offer_type }: Offer) => offer_type === 'big_pack';
   if (student?.driving_department?.pricing_zone_id) {

@@ -13,6 +13,8 @@ import { StorageService } from '../../core/store/storage-service';
 import { PurchasesState } from '../../core/student/purchases-state';
 import type { Student } from '../../core/student/student';
 import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
+import { SessionService } from '../../core/student/session-service';
 import { GamificationService } from '../../engagement/offered/gamification-service';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { loadingSentences } from '../../ui/loading/loading-sentences';
@@ -53,7 +55,9 @@ export type Entered = { ok: true; student: Student } | { ok: false; text: string
 @Injectable()
 export class AccountFlow {
   readonly #appInitService = inject(AppInitService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #session = inject(SessionService);
+  readonly #account = inject(StudentService);
   readonly #purchases = inject(PurchasesState);
   readonly #badges = inject(GamificationService);
   readonly #network = inject(NetworkService);
@@ -77,7 +81,7 @@ export class AccountFlow {
   /** Ends when the student may go on, the account's data being there. */
   async signIn(email: string, password: string): Promise<Entered | null> {
     if (!(await this.#begin('Chargement de tes données en cours'))) return null;
-    const answer = await this.#student.signIn(email.trim(), password);
+    const answer = await this.#session.signIn(email.trim(), password);
     if (!answer.ok) return this.#refused(answer.error, 'signIn');
     await this.#settled('Chargement terminé !');
     await new Promise((resolve) => setTimeout(resolve, LAST_WORDS));
@@ -88,7 +92,7 @@ export class AccountFlow {
 
   /** After a sign-in: an unpaid instalment is told of, and the page that asked for it, if any, comes back. */
   async arrive(student: Student): Promise<string | null> {
-    if (student.subStatus?.includes('payment_failed')) {
+    if (student.hasFailedInstalment()) {
       await this.#configUser.update(student, { outstandingPaymentModalShown: true });
       this.#notices.modal('modalImpayes');
     }
@@ -127,7 +131,7 @@ export class AccountFlow {
     if (this.resetting() || this.#isOffline()) return null;
     this.resetting.set(true);
     const address = email.trim();
-    const answer = await this.#student.forgotPassword(address);
+    const answer = await this.#account.forgotPassword(address);
     this.resetting.set(false);
     if (!answer.ok) return { ok: false, text: refusalText(answer.error, 'reset') };
     const text = `Un email a été envoyé à ‘${address}’. Merci de suivre les instructions pour accéder à ton compte.`;
@@ -158,7 +162,7 @@ export class AccountFlow {
     const { password } = account;
     const email = account.email.trim();
     const { queryStringOrigin: origin } = this.#navigation;
-    const answer = await this.#student.register(email, password, password, {
+    const answer = await this.#session.register(email, password, password, {
       first_name: account.firstName.trim(),
       last_name: account.lastName.trim(),
       postal_code_id: account.postalCodeId,
@@ -170,7 +174,7 @@ export class AccountFlow {
     this.#unsure = answer.ok || serverReasons(answer.error).length ? null : email;
     if (answer.ok || !wasUnsure) return answer;
     // "Taken" may mean that the first attempt worked.
-    const signedIn = await this.#student.signIn(email, password);
+    const signedIn = await this.#session.signIn(email, password);
     return signedIn.ok ? signedIn : answer;
   }
 

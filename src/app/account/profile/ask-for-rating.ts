@@ -1,12 +1,12 @@
 import type { Injector } from '@angular/core';
 import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { AppRatingService } from '../../engagement/offered/app-rating-service';
 import { SessionsContext } from '../../theory/engine/offered/sessions-context';
 
 /** Asks what the student thinks of the application, when enough series are done. */
 export async function askForRating(injector: Injector): Promise<void> {
-  const { student } = injector.get(StudentService);
+  const { student } = injector.get(CurrentStudent);
   const sessions = await injector.get(SessionsContext).getSessions(student);
   if (!sessions.ok) {
     injector.get(UserErrorHandlerService).addError({

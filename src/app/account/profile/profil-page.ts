@@ -9,6 +9,7 @@ import type { CPFSubscription } from '../../core/records/cpf-subscription';
 import { CPFSubscriptionsService } from '../../core/records/cpf-subscriptions-service';
 import { OffersService } from '../../core/records/offers-service';
 import { PurchasesState } from '../../core/student/purchases-state';
+import { ExamReservationService } from '../../core/student/exam-reservation-service';
 import { DateService } from '../../core/util/date-service';
 import { Device } from '../../platform/device/device';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
@@ -49,6 +50,7 @@ const TAPS = 5;
 export class ProfilPage extends SignedInPage {
   readonly #injector = inject(EnvironmentInjector);
   readonly #purchases = inject(PurchasesState);
+  readonly #exam = inject(ExamReservationService);
   readonly #offers = inject(OffersService);
   readonly #subscriptions = inject(CPFSubscriptionsService);
   readonly #network = inject(NetworkService);
@@ -135,22 +137,22 @@ export class ProfilPage extends SignedInPage {
 
   async #askForCredits(): Promise<void> {
     if (!this.student()?.eligibleForRDVP) return;
-    const reservation = await this.whileHere(this.studentService.fetchStudentExamReservation());
-    this.missesCredits.set(reservation?.attributes.status === MISSING_CREDITS);
+    const reservation = await this.whileHere(this.#exam.fetchStudentExamReservation());
+    this.missesCredits.set(
+      reservation.ok && reservation.value?.attributes.status === MISSING_CREDITS,
+    );
   }
 
   async #registersForExam(): Promise<boolean> {
-    const student = this.student();
-    if (!student?.eligibleForRDVP) return false;
-    const dashboard = await this.studentService.fetchStudentAccountDashboard(student);
+    if (!this.student()?.eligibleForRDVP) return false;
+    const dashboard = await this.#exam.fetchStudentAccountDashboard();
     return dashboard.ok && dashboard.value?.general_info?.step === 'Licence';
   }
 
   async #hasSupport(): Promise<boolean> {
-    if (this.student()?.code || this.#comesForSupport()) return true;
-    await this.#purchases.whenLoaded();
-    // Who may own something that did not come is not sent to the shop.
-    return this.#purchases.summary().canZendesk() || this.#purchases.incomplete();
+    if (this.#comesForSupport()) return true;
+    if (!this.student()?.code) await this.#purchases.whenLoaded();
+    return this.current.mayAskExperts;
   }
 }
 

@@ -2,7 +2,8 @@ import { forgetSignUp } from '../kept-sign-up';
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import type { ServiceError } from '../../core/errors/service-error';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
+import { SessionService } from '../../core/student/session-service';
 import { Device } from '../../platform/device/device';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { ToasterService } from '../../ui';
@@ -15,7 +16,8 @@ const LAST_WORDS = 2000;
 /** Signs the student out, for the page that provides it; `waiting` shows in a `waiting-modal`. */
 @Injectable()
 export class SignOut {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #session = inject(SessionService);
   readonly #configUser = inject(ConfigUserService);
   readonly #navigation = inject(NavigationService);
   readonly #toasts = inject(ToasterService);
@@ -34,7 +36,7 @@ export class SignOut {
     const { student } = this.#student;
     await this.#configUser.update(student, { learningContractStickyToasterShown: true });
     this.#toasts.removeSticky();
-    const answer = await this.#student.signOut();
+    const answer = await this.#session.signOut();
     if (!answer.ok) {
       waiting.stop();
       this.waiting.set(null);

@@ -50,7 +50,7 @@ export class EmailCheck {
   }
 
   async #ask(address: string): Promise<void> {
-    const answer = await this.#student.isEmailAvalaible(address);
+    const answer = await this.#student.isEmailAvailable(address);
     if (address !== this.#address) return;
     // A failure is forgotten: the next time asks again.
     if (!answer.ok || !answer.value) this.#address = '';

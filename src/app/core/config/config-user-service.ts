@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { StorageService } from '../store/storage-service';
 import type { Student } from '../student/student';
-import { StudentService } from '../student/student-service';
+import { StudentStore } from '../student/student-store';
 import { StoredConfig } from './stored-config';
 
 export interface CoursProgression {
@@ -73,13 +73,13 @@ type Whose = Pick<Student, 'remoteId'> | null | undefined;
 /** Every operation is null for a student without an id: nobody's settings are not kept. */
 @Service()
 export class ConfigUserService {
-  readonly #student = inject(StudentService);
+  readonly #store = inject(StudentStore);
   readonly #config = new StoredConfig<UserConfig>(inject(StorageService), defaults);
 
   /** A new student, or the same one coming back, sees the lasting notices again. */
   async init(): Promise<void> {
-    const student = await this.#student.getProfil();
-    if (!this.#student.studentInitLaunched) {
+    const student = await this.#store.getProfil();
+    if (!this.#store.studentInitLaunched) {
       await this.getUserConfig(student);
       return;
     }
@@ -90,7 +90,7 @@ export class ConfigUserService {
       outstandingPaymentModalShown: false,
       impayesStickyToasterShown: false,
     });
-    this.#student.studentInitLaunched = false;
+    this.#store.studentInitLaunched = false;
   }
 
   async getUserConfig(student: Whose): Promise<UserConfig | null> {

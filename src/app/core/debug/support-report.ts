@@ -3,8 +3,9 @@ import { environment } from '../../../environments/environment';
 import { Device } from '../../platform/device/device';
 import { JWT_TOKEN } from '../http/http-service';
 import { StorageService } from '../store/storage-service';
-import { StudentService } from '../student/student-service';
 import type { UserLifeCycle } from '../student/user-life-cycle';
+import { CurrentStudent } from '../student/current-student';
+import { SessionService } from '../student/session-service';
 import { EasyDebugLogger, type DebugLogEntry } from './easy-debug-logger';
 import { lineSpeed, type LineSpeed } from './line-speed';
 
@@ -19,7 +20,8 @@ export interface DebugReport {
 /** Gathers what the support needs to see what the student saw. */
 @Service()
 export class SupportReport {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #session = inject(SessionService);
   readonly #storage = inject(StorageService);
   readonly #device = inject(Device);
 
@@ -47,8 +49,8 @@ export class SupportReport {
     const { student } = this.#student;
     return {
       userRemoteId: student?.remoteId ?? null,
-      userLifeCycle: this.#student.getUserLifeCycle(student),
-      isSignedInHard: await this.#student.isSignedInHard(),
+      userLifeCycle: this.#student.lifeCycle,
+      isSignedInHard: await this.#session.isSignedInHard(),
     };
   }
 

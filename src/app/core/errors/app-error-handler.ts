@@ -5,11 +5,11 @@ import { EasyDebugLogger } from '../debug/easy-debug-logger';
 import type { NetworkService } from '../network/network-service';
 import type { StatsService } from '../outlets/stats-service';
 import type { Student } from '../student/student';
-import type { StudentService } from '../student/student-service';
+import type { CurrentStudent } from '../student/current-student';
 
 interface Known {
   network: NetworkService;
-  student: StudentService;
+  student: CurrentStudent;
   stats: StatsService;
 }
 

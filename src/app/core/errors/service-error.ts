@@ -14,4 +14,9 @@ export class ServiceError {
     /** Nothing was asked, since the device has no network. */
     readonly offline = false,
   ) {}
+
+  /** For what is not even asked. */
+  static offline(name: string): ServiceError {
+    return new ServiceError('E301', `${name} failed: offline`, undefined, 0, undefined, true);
+  }
 }

@@ -23,7 +23,7 @@ export class UserSessionService {
   #following = false;
 
   readonly blackListedPath = ['login', 'other', 'splash'];
-  showingDisconectedModal = false;
+  showingDisconnectedModal = false;
   /** The student is being told, or was on a page where it does not matter: once is enough. */
   disconnectedModalCheckAllowed = false;
 
@@ -47,7 +47,7 @@ export class UserSessionService {
     if (this.disconnectedModalCheckAllowed) return;
     this.disconnectedModalCheckAllowed = true;
     await this.#firstPage();
-    if (await this.isAllowedToShowHere()) await this.showDisconectedModal();
+    if (await this.isAllowedToShowHere()) await this.showDisconnectedModal();
   }
 
   async isAllowedToShowHere(): Promise<boolean> {
@@ -55,14 +55,14 @@ export class UserSessionService {
     if (!path || this.blackListedPath.includes(path)) return false;
     // Another window of the application may be telling already.
     const { sessionExpired } = await this.#config.getAppConfig();
-    return !sessionExpired || this.showingDisconectedModal;
+    return !sessionExpired || this.showingDisconnectedModal;
   }
 
-  async showDisconectedModal(): Promise<void> {
-    this.showingDisconectedModal = true;
+  async showDisconnectedModal(): Promise<void> {
+    this.showingDisconnectedModal = true;
     await this.#config.update({ sessionExpired: true });
     await this.#notices.modal('sessionExpired').closed;
-    this.showingDisconectedModal = false;
+    this.showingDisconnectedModal = false;
     this.disconnectedModalCheckAllowed = false;
     await this.#config.update({ sessionExpired: false });
   }

@@ -6,7 +6,8 @@ import { Device } from '../../platform/device/device';
 import { TAG_MANAGER } from '../../platform/tags/tag-manager';
 import { NetworkService } from '../network/network-service';
 import { Student } from '../student/student';
-import { StudentService } from '../student/student-service';
+import { CurrentStudent } from '../student/current-student';
+import { UserProperties } from '../student/user-properties';
 import { EventOutlets } from './event-outlets';
 import type { StatsEvent } from './stats-service';
 
@@ -31,12 +32,12 @@ async function told(event: StatsEvent, { kind = 'web', status = 'guest', offline
       { provide: Device, useValue: { kind, isPhone: kind !== 'web' } },
       { provide: NetworkService, useValue: { isOffline: () => offline } },
       {
-        provide: StudentService,
+        provide: CurrentStudent,
         useValue: {
           student: new Student({ remoteId: '12', status }),
-          fetchUserProperties: () => Promise.resolve(server),
         },
       },
+      { provide: UserProperties, useValue: { fetchUserProperties: async () => server } },
       {
         provide: TAG_MANAGER,
         useValue: { insertScript: done, push: (it: never) => tags.push(it) },

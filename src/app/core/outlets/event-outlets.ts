@@ -3,7 +3,8 @@ import { environment } from '../../../environments/environment';
 import { Device } from '../../platform/device/device';
 import { TAG_MANAGER } from '../../platform/tags/tag-manager';
 import { NetworkService } from '../network/network-service';
-import { StudentService } from '../student/student-service';
+import { CurrentStudent } from '../student/current-student';
+import { UserProperties } from '../student/user-properties';
 import { AdjustService } from './adjust-service';
 import {
   environmentProperties,
@@ -19,7 +20,8 @@ import type { StatsEvent } from './stats-service';
 /** The tag manager everywhere; analytics and attribution on phones. */
 @Service()
 export class EventOutlets {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #properties = inject(UserProperties);
   readonly #network = inject(NetworkService);
   readonly #device = inject(Device);
   readonly #gtm = inject(GtmService);
@@ -50,7 +52,8 @@ export class EventOutlets {
   /** Reads the student in memory; counting never changes who that is. */
   async processUser(): Promise<Properties> {
     const { student } = this.#student;
-    const known = student && !student.isGuest() ? await this.#student.fetchUserProperties() : null;
+    const known =
+      student && !student.isGuest() ? await this.#properties.fetchUserProperties() : null;
     return known ? userProperties(known, this.#device.kind) : guestProperties();
   }
 }

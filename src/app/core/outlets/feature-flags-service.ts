@@ -4,7 +4,7 @@ import { TraceMethods } from '../debug/trace-methods';
 import { HttpService } from '../http/http-service';
 import { contentBase, segment } from '../http/own-servers';
 import { GUEST_ID } from '../student/student';
-import { StudentService } from '../student/student-service';
+import { CurrentStudent } from '../student/current-student';
 
 export type FeatureFlags = Record<string, unknown>;
 
@@ -13,7 +13,7 @@ export type FeatureFlags = Record<string, unknown>;
 @Service()
 export class FeatureFlagsService {
   readonly #http = inject(HttpService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   #flags: FeatureFlags = {};
 
   get flags(): FeatureFlags {

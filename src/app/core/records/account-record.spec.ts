@@ -16,9 +16,9 @@ function setUp({ offline = false } = {}) {
     new Promise<Result<unknown>>((answers) =>
       asked.push({ whose: address.split('/').at(-2)!, answers }),
     );
-  const { reports, storage } = recordsTestBed({ get } as never, { offline });
+  const { reports, storage, network } = recordsTestBed({ get } as never, { offline });
   const records = TestBed.inject(AccountRecords);
-  const make = (guestToo = false) =>
+  const unread = (guestToo = false) =>
     TestBed.runInInjectionContext(
       () =>
         new AccountRecord({
@@ -29,9 +29,14 @@ function setUp({ offline = false } = {}) {
           guestToo,
         }),
     );
+  const make = (guestToo = false) => {
+    const record = unread(guestToo);
+    void record.reload();
+    return record;
+  };
   /** The request number so many, once it has gone out. */
   const request = (n: number) => vi.waitFor(() => asked[n] ?? expect.fail('not asked yet'));
-  return { records, storage, make, request, asked, reports };
+  return { records, storage, make, unread, request, asked, reports, network };
 }
 
 test('another student sees nothing of the former one, whose late answer is dropped', async () => {
@@ -43,7 +48,7 @@ test('another student sees nothing of the former one, whose late answer is dropp
   expect(record.list()).toEqual(['a']);
   expect(await storage.get('12-gifts')).toEqual(data('a'));
 
-  const former = record.load('12');
+  const former = record.reload();
   const late = await request(1);
   records.follow('13');
   expect([record.list(), record.loadEnded()]).toEqual([[], false]);
@@ -60,7 +65,7 @@ test('nothing comes back for a student who has left, neither data nor a failure'
   const record = make();
   for (const [n, bad] of [answer('a'), refused].entries()) {
     records.follow('12');
-    const load = record.load('12');
+    const load = record.reload();
     const { answers } = await request(2 * n + 1);
     records.follow(null);
     answers(bad);
@@ -75,9 +80,9 @@ test('an older answer never replaces a newer one', async () => {
   const record = make();
   records.follow('12');
   await request(0);
-  const older = record.load('12');
+  const older = record.reload();
   const { answers } = await request(1);
-  const newer = record.load('12');
+  const newer = record.reload();
   (await request(2)).answers(answer('new'));
   expect(await newer).toEqual(success(['new']));
   answers(answer('old'));
@@ -85,29 +90,68 @@ test('an older answer never replaces a newer one', async () => {
   expect(record.list()).toEqual(['new']);
 });
 
-for (const [what, bad] of Object.entries({
-  'a refused request': refused,
-})) {
-  test(`${what} leaves what was stored for this student`, async () => {
-    const { records, storage, make, request, reports } = setUp();
-    await storage.set('12-gifts', data('kept'));
-    const record = make();
-    records.follow('12');
-    const { answers } = await request(0);
-    expect([record.list(), record.loadEnded()]).toEqual([['kept'], false]);
-    answers(bad);
-    await record.whenLoaded();
-    expect(record.list()).toEqual(['kept']);
-    expect(record.error()?.errorCode).toBe('E301');
-    expect(reports).toMatchObject([{ service: 'gifts', errorCode: 'gsfgbuid', criticity: 1 }]);
-    expect(await storage.get('12-gifts')).toEqual(data('kept'));
+test('a refused request leaves what was stored for this student', async () => {
+  const { records, storage, make, request, reports } = setUp();
+  await storage.set('12-gifts', data('kept'));
+  const record = make();
+  records.follow('12');
+  const { answers } = await request(0);
+  expect([record.list(), record.loadEnded()]).toEqual([['kept'], false]);
+  answers(refused);
+  expect(await record.whenLoaded()).toEqual(success(['kept']));
+  expect(record.error()?.errorCode).toBe('E301');
+  expect(reports).toMatchObject([{ service: 'gifts', errorCode: 'gsfgbuid', criticity: 1 }]);
+  expect(await storage.get('12-gifts')).toEqual(data('kept'));
 
-    const again = record.load('12');
-    (await request(1)).answers(answer());
-    await again;
-    expect([record.list(), record.error()]).toEqual([[], null]);
-  });
-}
+  const again = record.reload();
+  (await request(1)).answers(answer());
+  await again;
+  expect([record.list(), record.error()]).toEqual([[], null]);
+});
+
+test.each([null, {}, { data: null }, { data: { id: 'a' } }])(
+  '%j means "none", offline too',
+  async (none) => {
+    const { records, storage, make, request, reports, network } = setUp();
+    await storage.set('12-gifts', data('former'));
+    records.follow('12');
+    const record = make();
+    (await request(0)).answers(success(none));
+    expect([await record.whenLoaded(), reports]).toEqual([success([]), []]);
+    network.offline = true;
+    expect(await make().whenLoaded()).toEqual(success([]));
+  },
+);
+
+test.each([null, 42])(
+  'offline with %j stored it is not known, until the network is back',
+  async (stored) => {
+    const { records, storage, make, request, reports, network } = setUp({ offline: true });
+    await storage.set('12-gifts', stored);
+    records.follow('12');
+    const record = make();
+    expect(await record.whenLoaded()).toMatchObject({ ok: false, error: { offline: true } });
+    expect([record.known(), record.loadEnded(), reports]).toEqual([false, true, []]);
+    network.offline = false;
+    records.reloadFailed();
+    (await request(0)).answers(answer('a'));
+    expect(await record.whenLoaded()).toEqual(success(['a']));
+  },
+);
+
+test('it is asked once somebody reads it; who waits after a payment gets the new list', async () => {
+  const { records, unread, request, asked } = setUp();
+  const [record] = [unread(), unread()];
+  records.follow('12');
+  records.reloadAll();
+  expect(record.list()).toEqual([]);
+  (await request(0)).answers(answer());
+  await record.whenLoaded();
+  records.reloadAll();
+  const fresh = record.whenLoaded();
+  (await request(1)).answers(answer('paid'));
+  expect([await fresh, asked.length]).toEqual([success(['paid']), 2]);
+});
 
 interface Case {
   offline?: boolean;
@@ -120,8 +164,6 @@ interface Case {
 describe('without a request', () => {
   test.each<[string, Case]>([
     ['offline', { offline: true, remoteId: '12', stored: data('a'), list: ['a'] }],
-    ['offline with nothing stored', { offline: true, remoteId: '12', stored: null, list: [] }],
-    ['offline with rubbish stored', { offline: true, remoteId: '12', stored: 42, list: [] }],
     ['a replayed snapshot', { replay: true, remoteId: '12', stored: data('a'), list: ['a'] }],
     ['the guest', { remoteId: GUEST_ID, stored: null, list: [] }],
   ])('%s', async (_, { offline, replay, remoteId, stored, list }) => {

@@ -1,47 +1,45 @@
 import { computed, inject, Injector, Service, signal } from '@angular/core';
 import type { FailedService } from '../errors/failed-service';
-import type { ServiceError } from '../errors/service-error';
+import { ServiceError } from '../errors/service-error';
 import { UserErrorHandlerService } from '../errors/user-error-handler-service';
-import { HttpService, type RequestOptions } from '../http/http-service';
+import { HttpService, type QueryParameters } from '../http/http-service';
 import { accountBase, segment } from '../http/own-servers';
 import { NetworkService } from '../network/network-service';
-import { success, type Result } from '../result';
+import { failure, success, type Result } from '../result';
 import { StorageService } from '../store/storage-service';
 import { GUEST_ID } from '../student/student';
 import { until } from '../util/until';
-import { readAnswer } from './documents';
+import { documentsOf, readAnswer, type ServerDocument } from './documents';
 
-interface Loads {
-  load(remoteId: string): Promise<unknown>;
-}
+type Reloads = Pick<AccountRecord<unknown>, 'reload' | 'error'>;
 
-/** All account records: they follow the student. */
+/** The account records that somebody reads: they follow the student. */
 @Service()
 export class AccountRecords {
-  readonly #records = new Set<Loads>();
+  readonly #records = new Set<Reloads>();
   readonly #remoteId = signal<string | null>(null);
 
   /** Whose records show; null while nobody's do. */
   readonly remoteId = this.#remoteId.asReadonly();
 
-  /** A record that comes late loads at once. */
-  add(record: Loads): void {
+  add(record: Reloads): void {
     this.#records.add(record);
-    const remoteId = this.#remoteId();
-    if (remoteId !== null) void record.load(remoteId);
   }
 
   /** A change of student hides the former one's records at once and loads the new one's. */
   follow(remoteId: string | null): void {
     if (remoteId === this.#remoteId()) return;
     this.#remoteId.set(remoteId);
-    this.loadAll();
+    this.reloadAll();
   }
 
-  loadAll(): void {
-    const remoteId = this.#remoteId();
-    if (remoteId === null) return;
-    for (const record of this.#records) void record.load(remoteId);
+  /** The account may have changed, by a payment for instance. */
+  reloadAll(): void {
+    for (const record of this.#records) void record.reload();
+  }
+
+  reloadFailed(): void {
+    for (const record of this.#records) if (record.error()) void record.reload();
   }
 }
 
@@ -50,8 +48,10 @@ export interface AccountRecordOptions<T> {
   address: (remoteId: string) => string;
   /** Under which the server's answer is kept, after the student's remote id and a hyphen. */
   key: string;
-  /** From the server's whole answer; it throws when that can't be read. See `documents`. */
+  /** From the server's whole answer; it throws when that can't be read. See `documents`, `models`. */
   build: (answer: unknown) => readonly T[];
+  /** What is kept in place of the whole answer; `build` reads that too. */
+  kept?: (list: readonly T[]) => unknown;
   /** The guest has some too; "once": they are asked once, and then changed on this device. */
   guestToo?: boolean | 'once';
   /** How a failure is reported to the student. */
@@ -64,19 +64,24 @@ export const ofAccount = (path: string) => (remoteId: string) =>
 
 interface State<T> {
   remoteId: string;
-  list: readonly T[];
+  /** Null while it is not known. */
+  list: readonly T[] | null;
   ended: boolean;
+  loading: boolean;
   error: ServiceError | null;
 }
 
+const NONE: readonly never[] = [];
+
 /**
- * One kind of record that belongs to the account: payments, gifts, lessons… A service makes its own,
- * and it loads by itself for each new student:
+ * One kind of record that belongs to the account: payments, gifts, lessons… A service makes its own.
+ * It is asked when somebody first reads it, and from then on for each new student and at each run of
+ * start-up.
  *
  *     readonly giftsRecord = new AccountRecord({
  *       address: ofAccount('gifts'),
  *       key: 'gifts',
- *       build: documents(buildGift),
+ *       build: models(Gift),
  *     });
  */
 export class AccountRecord<T> {
@@ -89,82 +94,109 @@ export class AccountRecord<T> {
   readonly #options: AccountRecordOptions<T>;
   readonly #state = signal<State<T> | null>(null);
   readonly #own = computed(() => {
+    // Who reads may be drawing: nothing changes under it.
+    if (!this.#newest) queueMicrotask(() => void (this.#newest || this.reload()));
     const state = this.#state();
     return state?.remoteId === this.#records.remoteId() ? state : null;
   });
   #newest = 0;
   #writes: Promise<unknown> = Promise.resolve();
 
-  /** Of the present student; never anybody else's. */
-  readonly list = computed<readonly T[]>(() => this.#own()?.list ?? []);
-  /** The first load for this student has ended: an empty list no longer means "not there yet". */
+  /** Of the present student; never anybody else's. Empty means "none" only when it is `known`. */
+  readonly list = computed<readonly T[]>(() => this.#own()?.list ?? NONE);
+  /** The list is the server's, of now or as the device has kept it. */
+  readonly known = computed(() => Boolean(this.#own()?.list));
+  /** The first load for this student has ended, well or not. */
   readonly loadEnded = computed(() => this.#own()?.ended ?? false);
-  /** Why the last load failed: the list is the one last known, and may lack something. */
+  /** Why the last load failed: the list is the one last known, if any, and may lack something. */
   readonly error = computed(() => this.#own()?.error ?? null);
 
   constructor(options: AccountRecordOptions<T>) {
     this.#options = options;
-    this.#records.add(this);
   }
 
-  /** For those who can't go on before `loadEnded`. */
-  whenLoaded(): Promise<void> {
-    return until(this.loadEnded, this.#injector);
+  /** The list, once no load is under way; a failure only when it is not known at all. */
+  async whenLoaded(): Promise<Result<readonly T[]>> {
+    await until(() => this.#own()?.loading === false, this.#injector);
+    const error = this.known() ? null : this.error();
+    return error ? failure(error) : success(this.list());
   }
 
   /**
-   * Asks the server again. The stored copy shows until the first answer comes, and stays when none
-   * does. Only the newest request for the present student changes the list.
+   * Asks the server again, for the present student. The stored copy shows until the first answer
+   * comes, and stays when none does. Only the newest request changes the list.
    */
-  async load(
-    remoteId: string,
-    attached?: RequestOptions['attached'],
-  ): Promise<Result<readonly T[]>> {
+  async reload(attached?: QueryParameters): Promise<Result<readonly T[]>> {
     const request = ++this.#newest;
-    const counts = () => request === this.#newest && remoteId === this.#records.remoteId();
-    const { stored, asks } = await this.#inTurn(async () => {
-      const stored = await this.#stored(remoteId);
-      const asks = await this.#asks(remoteId, stored);
-      if (counts() && !(asks && this.loadEnded())) {
-        this.#state.set({ remoteId, list: stored, ended: !asks, error: null });
-      }
-      return { stored, asks };
-    });
-    if (!asks) return success(stored);
-
-    const { address, key } = this.#options;
-    const answer = await this.#http.get(address(remoteId), {
-      attached,
-      insist: true,
-      name: `${key} Service`,
-    });
-    const list = this.#read(answer);
-    if (!counts()) return list;
-    if (answer.ok && list.ok) {
-      await this.#inTurn(async () => {
-        if (counts()) this.#state.set({ remoteId, list: list.value, ended: true, error: null });
-        if (counts()) await this.#storage.set(`${remoteId}-${key}`, answer.value);
-      });
-    } else if (!list.ok) {
-      this.#state.update((state) => state && { ...state, ended: true, error: list.error });
-      this.#report(list.error);
+    this.#records.add(this);
+    const remoteId = this.#records.remoteId();
+    if (remoteId === null) {
+      this.#state.set(null);
+      return failure(new ServiceError('E101', `${this.#name} has no student`));
     }
+    const show = (change: Partial<State<T>>): boolean => {
+      if (request !== this.#newest) return false;
+      const nothing = { remoteId, list: null, ended: false, loading: true, error: null };
+      this.#state.update((now) => ({ ...(now?.remoteId === remoteId ? now : nothing), ...change }));
+      return true;
+    };
+    const end = (list: Result<readonly T[]>): boolean =>
+      show({
+        ended: true,
+        loading: false,
+        ...(list.ok ? { list: list.value, error: null } : { error: list.error }),
+      });
+
+    show({ loading: true });
+    const atHand = await this.#inTurn(async () => {
+      const stored = await this.#stored(remoteId);
+      const atHand = await this.#withoutAsking(remoteId, stored);
+      if (atHand) end(atHand);
+      else if (!this.known()) show({ list: stored });
+      return atHand;
+    });
+    if (atHand) return atHand;
+
+    const { address, kept } = this.#options;
+    const name = this.#name;
+    const answer = await this.#http.get(address(remoteId), { attached, insist: true, name });
+    const list = this.#read(answer);
+    await this.#inTurn(async () => {
+      if (!end(list)) return;
+      if (!list.ok) return this.#report(list.error);
+      const whole = (answer.ok && answer.value) || { data: null };
+      await this.#storage.set(this.#key(remoteId), kept ? kept(list.value) : whole);
+    });
     return list;
   }
 
-  /** Changes the answer that this device keeps for an account, if it keeps one, and what shows of it. */
-  change(remoteId: string, change: (answer: unknown) => unknown): Promise<void> {
-    const key = `${remoteId}-${this.#options.key}`;
+  /** Shows at once what the server has just agreed to, until its next answer. */
+  change(change: (list: readonly T[]) => readonly T[]): void {
+    this.#state.update((now) => (now?.list ? { ...now, list: change(now.list) } : now));
+  }
+
+  /** A change that only this device knows of, and keeps; without a copy nothing changes. */
+  changeDocuments(
+    change: (documents: readonly ServerDocument[]) => readonly ServerDocument[],
+  ): Promise<void> {
+    const remoteId = this.#records.remoteId();
     return this.#inTurn(async () => {
-      const before = await this.#storage.get(key);
-      const answer = before && change(before);
+      const before = remoteId && (await this.#storage.get(this.#key(remoteId)));
+      if (!remoteId || !before) return;
+      const documents = documentsOf(before);
+      const answer = { data: change(documents) };
       const list = this.#read(success(answer));
-      if (!list.ok || answer === before) return;
-      this.#state.update((state) =>
-        state?.remoteId === remoteId ? { ...state, list: list.value } : state,
-      );
-      await this.#storage.set(key, answer);
+      if (!list.ok || answer.data === documents) return;
+      if (this.#state()?.remoteId === remoteId) this.change(() => list.value);
+      await this.#storage.set(this.#key(remoteId), answer);
     });
+  }
+
+  get #name(): string {
+    return `${this.#options.key} Service`;
+  }
+  #key(remoteId: string): string {
+    return `${remoteId}-${this.#options.key}`;
   }
 
   /** What is kept changes one after the other: nothing is written over an old copy. */
@@ -174,22 +206,27 @@ export class AccountRecord<T> {
     return turn;
   }
 
-  /** A support snapshot that is replayed stands in the store. */
-  async #asks(remoteId: string, stored: readonly T[]): Promise<boolean> {
+  /** The outcome where the server is not asked. A support snapshot that is replayed stands in the store. */
+  async #withoutAsking(
+    remoteId: string,
+    stored: readonly T[] | null,
+  ): Promise<Result<readonly T[]> | null> {
     const { guestToo } = this.#options;
-    const own = guestToo === 'once' && stored.length > 0;
+    const own = guestToo === 'once' && stored?.length;
     const nobody = !remoteId || (remoteId === GUEST_ID && (!guestToo || own));
-    return !nobody && !this.#network.isOffline() && !(await this.#storage.get('transformed'));
+    if (nobody || (await this.#storage.get('transformed'))) return success(stored ?? NONE);
+    if (!this.#network.isOffline()) return null;
+    return stored ? success(stored) : failure(ServiceError.offline(this.#name));
   }
 
-  async #stored(remoteId: string): Promise<readonly T[]> {
-    const answer = remoteId && (await this.#storage.get(`${remoteId}-${this.#options.key}`));
-    const list = this.#read(success(answer));
-    return list.ok ? list.value : [];
+  async #stored(remoteId: string): Promise<readonly T[] | null> {
+    const answer = remoteId && (await this.#storage.get(this.#key(remoteId)));
+    const list = answer && typeof answer === 'object' ? this.#read(success(answer)) : null;
+    return list?.ok ? list.value : null;
   }
 
   #read(answer: Result<unknown>): Result<readonly T[]> {
-    return readAnswer(answer, this.#options.build, `${this.#options.key} Service`);
+    return readAnswer(answer, this.#options.build, this.#name);
   }
 
   #report(error: ServiceError): void {

@@ -3,26 +3,6 @@ import { BaseModel } from './base-model';
 import { documents, type ServerDocument } from './documents';
 import type { OfferType } from './offer';
 
-const FIELDS = [
-  'offer_id',
-  'name',
-  'discount',
-  'discount_percent',
-  'free_code',
-  'free_credits',
-  'message',
-  'payment_necessary',
-  'source_type',
-  'source_id',
-  'free_prefecture_registration',
-  'free_code_exam_credits',
-  'free_driving_exam_credits',
-  'created_at',
-  'updated_at',
-  'offer_name',
-  'offer_type',
-] as const satisfies readonly (keyof Coupon)[];
-
 /** A coupon that the student has used; what it doesn't give is null. */
 export class Coupon extends BaseModel {
   declare readonly id: string | null;
@@ -54,13 +34,13 @@ export class Coupon extends BaseModel {
 /** The usage holds the coupon, and perhaps an offer, as documents of their own. */
 export const buildCouponsFromRawData = documents(({ id, type, attributes }) => {
   const coupon = inner(attributes['coupon']);
-  const given = FIELDS.map((name) => [name, coupon?.attributes?.[name] || null]);
+  const given = Object.entries(coupon?.attributes ?? {}).map(([name, it]) => [name, it || null]);
   return new Coupon({
+    ...Object.fromEntries(given),
     id: coupon?.id || null,
     coupon_usage_id: id,
     type: coupon?.type || null,
     coupon_usage_type: type,
-    ...Object.fromEntries(given),
     offer_associated: inner(attributes['offer'])?.attributes ?? null,
   });
 });

@@ -34,9 +34,6 @@ export class CouponsService {
   get coupons(): readonly Coupon[] {
     return this.couponsRecord.list();
   }
-  fetchCouponsByUserId(remoteId: string): Promise<Result<readonly Coupon[]>> {
-    return this.couponsRecord.load(remoteId);
-  }
 
   /** Null when there is none, or no way to ask. */
   async fetchParrainageCode(remoteId: string): Promise<Result<ReferralCode | null>> {

@@ -1,6 +1,6 @@
 import { isRecord } from '../config/stored-config';
 import { BaseModel } from './base-model';
-import { documents, picked } from './documents';
+import { documents, withNumbers } from './documents';
 
 export enum CPFOfferType {
   PackHours = 'pack_hours',
@@ -44,25 +44,13 @@ export const buildCPFSubscriptionsFromRawData = documents(({ id, type, attribute
     throw new Error(`The subscription ${id} has no offer`);
   }
   return new CPFSubscription({
+    ...withNumbers(offer['attributes'], ['ttc_price', 'credits']),
+    ...attributes,
     id,
     type,
-    ...picked(attributes, ['created_at', 'updated_at']),
     offer_id: offer['id'],
-    ...picked(offer['attributes'], ['name', 'offer_type', 'ttc_price']),
     external_id: attributes['external_id'],
     offer_external_id: offer['attributes']['external_id'],
-    ...picked(offer['attributes'], [
-      'active',
-      'credits',
-      'code_exam_credits',
-      'driving_exam_credits',
-    ]),
-    ...picked(attributes, [
-      'cpf_subscription_displayed_at',
-      'video_displayable',
-      'session_start_date',
-      'state',
-    ]),
   });
 });
 

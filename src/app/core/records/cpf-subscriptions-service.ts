@@ -32,9 +32,6 @@ export class CPFSubscriptionsService {
   get CPFSubscriptions(): readonly CPFSubscription[] {
     return this.CPFSubscriptionsRecord.list();
   }
-  fetchCPFSubscriptionsByUserId(remoteId: string): Promise<Result<readonly CPFSubscription[]>> {
-    return this.CPFSubscriptionsRecord.load(remoteId);
-  }
 
   /** The student has seen the welcome of these subscriptions; without network nothing is sent. */
   async updateExamReservationDisplayed(
@@ -44,7 +41,7 @@ export class CPFSubscriptionsService {
     if (this.#network.isOffline()) return success(null);
     const address = ofAccount('cpf_subscriptions/display_modal')(remoteId);
     const answer = await this.#http.post(address, { cpf_subscription_ids: ids });
-    if (answer.ok) void this.CPFSubscriptionsRecord.load(remoteId);
+    if (answer.ok) void this.CPFSubscriptionsRecord.reload();
     return answer;
   }
 

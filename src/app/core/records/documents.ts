@@ -11,11 +11,22 @@ export interface ServerDocument {
 
 /** Builds a record from each document of an answer. */
 export function documents<T>(build: (document: ServerDocument) => T) {
-  return (answer: unknown): readonly T[] =>
-    dataList(answer).map((element) => {
-      const { id, type, attributes } = element as Partial<ServerDocument>;
-      return build({ id: String(id), type: String(type), attributes: attributes ?? {} });
-    });
+  return (answer: unknown): readonly T[] => documentsOf(answer).map((document) => build(document));
+}
+
+/** The same for a class that declares its fields under the server's names. */
+export function models<T>(Model: new (from: object) => T) {
+  return documents(({ id, type, attributes }) => new Model({ ...attributes, id, type }));
+}
+
+export function documentsOf(answer: unknown): readonly ServerDocument[] {
+  return dataList(answer)
+    .filter(isRecord)
+    .map(({ id, type, attributes }) => ({
+      id: String(id),
+      type: String(type),
+      attributes: isRecord(attributes) ? attributes : {},
+    }));
 }
 
 /** An answer that can't be read is a request that failed. */
@@ -49,6 +60,16 @@ export function dataList(answer: unknown): readonly unknown[] {
 export function listOf<T>(value: readonly T[] | T | null | undefined): readonly T[] {
   if (Array.isArray(value)) return value;
   return isRecord(value) ? [value as T] : [];
+}
+
+/** The same attributes; those named are numbers also where the server sent texts. */
+export function withNumbers(
+  attributes: Record<string, unknown>,
+  names: readonly string[],
+): Record<string, unknown> {
+  const texts = names.filter((name) => typeof attributes[name] === 'string');
+  const numbers = texts.map((name) => [name, Number(attributes[name])]);
+  return { ...attributes, ...Object.fromEntries(numbers) };
 }
 
 /** Only these fields. */

@@ -1,18 +1,8 @@
 import { Service } from '@angular/core';
 import { TraceMethods } from '../debug/trace-methods';
-import type { Result } from '../result';
 import { AccountRecord, ofAccount } from './account-record';
 import { BaseModel } from './base-model';
-import { documents, picked } from './documents';
-
-const FIELDS = [
-  'credits',
-  'driving_exam_credits',
-  'code',
-  'description',
-  'created_at',
-  'updated_at',
-] as const satisfies readonly (keyof Gift)[];
+import { models } from './documents';
 
 /** Credits or access that the school gave. */
 export class Gift extends BaseModel {
@@ -35,16 +25,11 @@ export class GiftService {
   readonly giftsRecord = new AccountRecord<Gift>({
     address: ofAccount('gifts'),
     key: 'gifts',
-    build: documents(
-      ({ id, type, attributes }) => new Gift({ id, type, ...picked(attributes, FIELDS) }),
-    ),
+    build: models(Gift),
     report: { service: 'gifts', errorCode: 'gsfgbuid' },
   });
 
   get gifts(): readonly Gift[] {
     return this.giftsRecord.list();
-  }
-  fetchGiftsByUserId(remoteId: string): Promise<Result<readonly Gift[]>> {
-    return this.giftsRecord.load(remoteId);
   }
 }

@@ -1,5 +1,5 @@
 import { BaseModel } from './base-model';
-import { documents, picked } from './documents';
+import { documents, withNumbers } from './documents';
 
 export enum OfferType {
   /** The licence pack. */
@@ -25,31 +25,7 @@ export interface OfferCampaign {
   ends_at: string;
 }
 
-const FIELDS = [
-  'offer_type',
-  'amount',
-  'max_quantity',
-  'min_quantity',
-  'discount',
-  'offer_campaign',
-  'name',
-  'credits',
-  'code',
-  'code_exam_credits',
-  'active',
-  'offer_credit_type',
-  'title',
-  'description',
-  'text',
-  'display_offer_type',
-  'price_desc',
-  'ranking',
-  'key_points',
-  'displayable',
-  'special_offer',
-  'created_at',
-  'updated_at',
-] as const satisfies readonly (keyof Offer)[];
+const NUMBERS = ['amount', 'discount', 'credits', 'min_quantity', 'max_quantity'];
 
 /** Something that the school sells. */
 export class Offer extends BaseModel {
@@ -84,7 +60,7 @@ export class Offer extends BaseModel {
 }
 
 const allOffers = documents(
-  ({ id, attributes }) => new Offer({ id, ...picked(attributes, FIELDS) }),
+  ({ id, attributes }) => new Offer({ ...withNumbers(attributes, NUMBERS), id }),
 );
 
 /** Without those that the school keeps for its own tests. */

@@ -1,13 +1,14 @@
 import { inject, Service, signal } from '@angular/core';
 import { isRecord } from '../config/stored-config';
 import { TraceMethods } from '../debug/trace-methods';
+import { ServiceError } from '../errors/service-error';
 import { HttpService } from '../http/http-service';
 import { accountBase } from '../http/own-servers';
 import { NetworkService } from '../network/network-service';
 import { success, type Result } from '../result';
 import { StorageService } from '../store/storage-service';
-import type { Student } from '../student/student';
 import { AccountRecord } from './account-record';
+import { LoadProgress } from './load-progress';
 import { readAnswer } from './documents';
 import { buildOffersFromRawData, type GearType, type Offer } from './offer';
 
@@ -26,6 +27,8 @@ export class OffersService {
   readonly #gearType = signal<GearType | null>(null);
   #newest = 0;
 
+  /** How the last request for the public catalogue went. */
+  readonly catalogue = new LoadProgress();
   readonly studentCustomOffersRecord = new AccountRecord({
     address: () => `${accountBase()}/offers/user_custom_offers`,
     key: 'customOffers',
@@ -50,6 +53,7 @@ export class OffersService {
   }
 
   async onInit(): Promise<void> {
+    this.catalogue.begin();
     const [catalogue, gearType] = await Promise.all([
       this.#storage.get(CATALOGUE),
       this.#storage.get(GEAR_TYPE),
@@ -57,28 +61,33 @@ export class OffersService {
     const stored = readAnswer(success(catalogue), buildOffersFromRawData, NAME);
     if (stored.ok && !this.offers.length) this.#offers.set(stored.value);
     this.#gearType.set(readGearType(gearType));
-    if (this.#network.isOffline()) return;
+    if (this.#network.isOffline()) {
+      return this.catalogue.end(this.offers.length ? null : ServiceError.offline(NAME));
+    }
     await Promise.all([this.fetchOffers(), this.gearType ?? this.#fetchGearType()]);
   }
 
   /** The catalogue of this postal code becomes that of the whole application. */
   async fetchOffers(postalCode?: string): Promise<Result<readonly Offer[]>> {
     const request = ++this.#newest;
+    this.catalogue.begin();
     const query = { postal_code: postalCode || null };
-    const answer = await this.#http.get(`${accountBase()}/offers`, { query, name: NAME });
+    const answer = await this.#http.get(`${accountBase()}/offers`, {
+      query,
+      insist: true,
+      name: NAME,
+    });
     const offers = readAnswer(answer, buildOffersFromRawData, NAME);
-    if (answer.ok && offers.ok && request === this.#newest) {
-      this.#offers.set(offers.value);
-      await this.#storage.set(CATALOGUE, answer.value);
-    }
+    if (request !== this.#newest) return offers;
+    if (offers.ok) this.#offers.set(offers.value);
+    this.catalogue.end(offers.ok ? null : offers.error);
+    if (answer.ok && offers.ok) await this.#storage.set(CATALOGUE, answer.value);
     return offers;
   }
 
   /** `gearbox`: "all", or one of the two; the account's own offers are those of the last request. */
-  fetchStudentCustomOffers(student: Student, gearbox?: string): Promise<Result<readonly Offer[]>> {
-    return this.studentCustomOffersRecord.load(student.remoteId, {
-      gearbox_type: gearbox?.toLowerCase(),
-    });
+  fetchStudentCustomOffers(gearbox?: string): Promise<Result<readonly Offer[]>> {
+    return this.studentCustomOffersRecord.reload({ gearbox_type: gearbox?.toLowerCase() });
   }
 
   async #fetchGearType(): Promise<void> {

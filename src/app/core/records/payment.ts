@@ -1,5 +1,5 @@
 import { BaseModel } from './base-model';
-import { documents, picked } from './documents';
+import { documents, listOf, withNumbers } from './documents';
 import type { Offer, OfferType } from './offer';
 
 /** Purchases that are paid in instalments. */
@@ -12,28 +12,6 @@ export interface PaymentPlan {
     };
   };
 }
-
-const FIELDS = [
-  'offer_id',
-  'order_reference',
-  'amount',
-  'created_at',
-  'updated_at',
-  'card_last4',
-  'card_exp',
-  'quantity',
-  'payment_plan_user',
-  'payment_plan_user_id',
-  'additional_infos',
-  'is_offer_trial',
-  'is_trial_completed',
-  'plan_position',
-  'invoice_number',
-  'offer_name',
-  'offer_type',
-  'refunds',
-  'coupons',
-] as const satisfies readonly (keyof Payment)[];
 
 export class Payment extends BaseModel {
   declare readonly id: string;
@@ -60,14 +38,20 @@ export class Payment extends BaseModel {
   declare readonly invoice_number: string;
   declare readonly offer_name: string;
   declare readonly offer_type: OfferType;
-  declare readonly refunds: readonly { amount: number }[] | null | undefined;
+  declare readonly refunds: readonly { amount: number }[];
   declare readonly coupons: { id: string | number } | null | undefined;
 }
 
-export const buildPaymentsFromRawData = documents(
-  ({ id, type, attributes }) =>
-    new Payment({ id, type, offer_associated: null, ...picked(attributes, FIELDS) }),
-);
+/** The servers send a list of them, or a single one that may name its total. */
+type Refund = Partial<Record<'amount' | 'total_amount', number | string>>;
+
+export const buildPaymentsFromRawData = documents(({ id, type, attributes }) => {
+  const refunds = listOf(attributes['refunds'] as Refund).map(({ amount, total_amount }) => ({
+    amount: Number(amount || total_amount || 0),
+  }));
+  const fields = withNumbers(attributes, ['amount', 'quantity']);
+  return new Payment({ ...fields, id, type, refunds, offer_associated: null });
+});
 
 export interface Instalment {
   due_at: string;

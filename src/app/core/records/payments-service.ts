@@ -1,6 +1,5 @@
 import { Service } from '@angular/core';
 import { TraceMethods } from '../debug/trace-methods';
-import type { Result } from '../result';
 import { AccountRecord, ofAccount } from './account-record';
 import { dataList } from './documents';
 import { buildPaymentsFromRawData, type CreditsProvision, type Payment } from './payment';
@@ -27,12 +26,5 @@ export class PaymentsService {
   }
   get creditsProvisionsHistory(): readonly CreditsProvision[] {
     return this.creditsProvisionsHistoryRecord.list();
-  }
-
-  fetchPaymentsByUserId(remoteId: string): Promise<Result<readonly Payment[]>> {
-    return this.paymentsRecord.load(remoteId);
-  }
-  fetchCreditsProvisionsHistory(remoteId: string): Promise<Result<readonly CreditsProvision[]>> {
-    return this.creditsProvisionsHistoryRecord.load(remoteId);
   }
 }

@@ -14,15 +14,16 @@ import { StorageService } from '../store/storage-service';
 /** Records over an empty store and a server that the test plays. */
 export function recordsTestBed(server: Partial<HttpService>, { offline = false } = {}) {
   const reports: UserErrorReport[] = [];
+  const network = { offline, isOffline: () => network.offline };
   const addError = (report: UserErrorReport) => void reports.push(report);
   TestBed.configureTestingModule({
     providers: [
       { provide: KeyValueStore, useClass: MemoryStore },
       { provide: Device, useClass: BrowserDevice },
       { provide: HttpService, useValue: server },
-      { provide: NetworkService, useValue: { isOffline: () => offline } },
+      { provide: NetworkService, useValue: network },
       { provide: UserErrorHandlerService, useValue: { addError } },
     ],
   });
-  return { reports, storage: TestBed.inject(StorageService) };
+  return { reports, network, storage: TestBed.inject(StorageService) };
 }

@@ -22,7 +22,7 @@ export class StorageService {
 
   async init(): Promise<void> {
     await this.#open();
-    this.#storageLocked = this.#device.isPhone && !(await this.checkEnougthSpace());
+    this.#storageLocked = this.#device.isPhone && !(await this.checkEnoughSpace());
     await this.setStorageLock(this.#storageLocked);
   }
 
@@ -76,7 +76,7 @@ export class StorageService {
   getDiskSpace(): Promise<number> {
     return this.#device.freeSpace();
   }
-  async checkEnougthSpace(): Promise<boolean> {
+  async checkEnoughSpace(): Promise<boolean> {
     return (await this.getDiskSpace()) > MIN_DISK_SPACE;
   }
 

@@ -1,7 +1,9 @@
 import { BaseModel } from '../records/base-model';
+import { withNumbers } from '../records/documents';
 import { isRecord } from '../config/stored-config';
 
 export interface QuantityDetails {
+  total: number;
   available_for_lessons: number;
   blocked_for_exam: number;
 }
@@ -30,13 +32,16 @@ export class CreditStock extends BaseModel {
 export type CreditStocks = Readonly<Record<string, CreditStock>>;
 
 export function buildCreditStockFromRawData(entry: Record<string, unknown>): CreditStock {
+  const details = entry['quantity_details'];
   return new CreditStock({
     name: entry['display_name'] || 'Name error',
-    quantity: entry['quantity'] || 0,
+    quantity: Number(entry['quantity'] || 0),
     ranking: entry['ranking'] || 0,
     redirectOfferId: entry['redirect_offer_id'] || null,
     subname: entry['secondary_name'] || null,
-    quantityDetails: entry['quantity_details'] || null,
+    quantityDetails: isRecord(details)
+      ? withNumbers(details, ['total', 'available_for_lessons', 'blocked_for_exam'])
+      : null,
   });
 }
 

@@ -1,7 +1,7 @@
-import type { StudentPurshases } from './student-purshases';
+import type { Purchases } from './purchases';
 
 export type Owned = Pick<
-  StudentPurshases,
+  Purchases,
   'isPackPermis' | 'isPackCode' | 'isPackCodePremium' | 'hasHours'
 >;
 

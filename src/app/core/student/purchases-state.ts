@@ -1,12 +1,11 @@
-import { computed, inject, Injector, Service } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
 import { environment } from '../../../environments/environment';
 import { CouponsService } from '../records/coupons-service';
 import { CPFSubscriptionsService } from '../records/cpf-subscriptions-service';
 import { GiftService } from '../records/gift-service';
 import { OffersService } from '../records/offers-service';
 import { PaymentsService } from '../records/payments-service';
-import { until } from '../util/until';
-import { StudentPurshases } from './student-purshases';
+import { Purchases } from './purchases';
 
 /**
  * What the present student owns, always up to date. Before `loadEnded` an answer of "no" may only
@@ -19,7 +18,6 @@ export class PurchasesState {
   readonly #gifts = inject(GiftService);
   readonly #coupons = inject(CouponsService);
   readonly #subscriptions = inject(CPFSubscriptionsService);
-  readonly #injector = inject(Injector);
   /** Those that say what is owned. */
   readonly #records = [
     this.#payments.paymentsRecord,
@@ -30,7 +28,7 @@ export class PurchasesState {
 
   /** Payments have their offers, and a coupon that a payment has used up no longer counts. */
   readonly summary = computed(() =>
-    new StudentPurshases({
+    new Purchases({
       gifts: this.#gifts.gifts,
       coupons: this.#coupons.coupons,
       payments: this.#payments.payments,
@@ -38,17 +36,25 @@ export class PurchasesState {
       studentCustomOffers: this.#offers.studentCustomOffers,
       cpfSubscriptions: this.#subscriptions.CPFSubscriptions,
     })
-      .linkOfferTopayment()
+      .linkOffersToPayments()
       .removeCouponsIfPresentInPayments(),
   );
   readonly loadEnded = computed(() => this.#records.every((record) => record.loadEnded()));
   readonly incomplete = computed(() => this.#records.some((record) => record.error()));
+  /** All has come: a "no" is a no. */
+  readonly known = computed(() => this.loadEnded() && !this.incomplete());
 
   constructor() {
     if (environment.env === 'local') Object.assign(globalThis, { account: this });
   }
 
-  whenLoaded(): Promise<void> {
-    return until(this.loadEnded, this.#injector);
+  /** Once no load is under way, such as that which follows a payment. */
+  async whenLoaded(): Promise<void> {
+    await Promise.all(this.#records.map((record) => record.whenLoaded()));
+  }
+
+  /** For "Réessayer". */
+  async reload(): Promise<void> {
+    await Promise.all(this.#records.map((record) => record.reload()));
   }
 }

@@ -1,11 +1,15 @@
 import { inject, Service } from '@angular/core';
 import { format } from 'date-fns';
 import { TraceMethods } from '../debug/trace-methods';
+import { HttpService } from '../http/http-service';
 import { accountBase, contentBase, lookUp, segment } from '../http/own-servers';
+import { NetworkService } from '../network/network-service';
 import { success, type Result } from '../result';
 import { DateService } from '../util/date-service';
-import { StudentAccount } from './student-account';
+import { AuthService } from './auth-service';
+import { SessionService } from './session-service';
 import type { Student } from './student';
+import { StudentStore } from './student-store';
 
 /** What the profile pages fill in. */
 export interface ProfileForm {
@@ -19,10 +23,15 @@ export interface ProfileForm {
   driving_departmentPostalCode?: string;
 }
 
-/** The student's account, and what the student changes in it. */
+/** Saves what the student changes in the account. */
 @TraceMethods('StudentService', { secret: ['updatePassword', 'updateEmail', 'uploadProfilePic'] })
 @Service()
-export class StudentService extends StudentAccount {
+export class StudentService {
+  readonly #http = inject(HttpService);
+  readonly #network = inject(NetworkService);
+  readonly #auth = inject(AuthService);
+  readonly #session = inject(SessionService);
+  readonly #store = inject(StudentStore);
   readonly #dates = inject(DateService);
 
   updateProfile(form: ProfileForm, remoteId: string): Promise<Result<unknown>> {
@@ -35,12 +44,12 @@ export class StudentService extends StudentAccount {
       postal_code: form.postalCode,
       driving_department_postal_code: form.driving_departmentPostalCode || null,
     };
-    return this.http.put(`${studentBase(remoteId)}/profile`, body, { name: 'Update Profile' });
+    return this.#http.put(`${studentBase(remoteId)}/profile`, body, { name: 'Update Profile' });
   }
 
   /** Chooses the driving department; all else goes back as it is stored. */
   async updateCP(postalCode: string): Promise<Result<unknown>> {
-    const stored = await this.getProfil();
+    const stored = await this.#store.getProfil();
     const [day = '', month = '', year = ''] = stored.dob?.split(/[/-]/) ?? [];
     const form: ProfileForm = {
       fName: stored.firstName,
@@ -57,7 +66,7 @@ export class StudentService extends StudentAccount {
   async updateUserProfil(form: ProfileForm): Promise<Student> {
     const { day, month, year } = form.birthday;
     const dob = year ? `${day.padStart(2, '0')}/${month.padStart(2, '0')}/${year}` : null;
-    return this.#change({
+    return this.#store.change({
       firstName: form.fName,
       lastName: form.lName,
       gender: form.gender,
@@ -71,46 +80,46 @@ export class StudentService extends StudentAccount {
     form: { email: string; password: string },
     remoteId: string,
   ): Promise<Result<{ status?: number }>> {
-    return this.http.put(`${studentBase(remoteId)}/email`, form, { name: 'Update Email' });
+    return this.#http.put(`${studentBase(remoteId)}/email`, form, { name: 'Update Email' });
   }
   updateEmailProfil(email: string): Promise<Student> {
-    return this.#change({ email });
+    return this.#store.change({ email });
   }
 
   /** `picture`: a JPEG as a "data:" address. */
   uploadProfilePic(picture: string, remoteId: string): Promise<Result<{ picture_url?: string }>> {
     const body = { student_id: remoteId, picture };
-    return this.http.put(`${studentBase(remoteId)}/profilepic`, body, { name: 'Upload Picture' });
+    return this.#http.put(`${studentBase(remoteId)}/profilepic`, body, { name: 'Upload Picture' });
   }
   updateLocalPic(answer: { picture_url?: string }): Promise<Student> {
-    return this.#change({ picUrl: answer.picture_url ?? null });
+    return this.#store.change({ picUrl: answer.picture_url ?? null });
   }
 
   validateEmail(remoteId: string): Promise<Result<unknown>> {
     const address = `${studentBase(remoteId)}/validate_email`;
-    return this.http.post(address, { validate_email: true }, { name: 'Validate Email' });
+    return this.#http.post(address, { validate_email: true }, { name: 'Validate Email' });
   }
 
   acceptCgaac(remoteId: string): Promise<Result<{ cgaac_accepted_at?: string }>> {
-    return this.http.post(
+    return this.#http.post(
       `${studentBase(remoteId)}/cgaac`,
       { cgaac: true },
       { name: 'Accept Terms' },
     );
   }
   updateUserCgaac(answer: { cgaac_accepted_at?: string }): Promise<Student> {
-    return this.#change({ cgaacAcceptedAt: answer.cgaac_accepted_at ?? null });
+    return this.#store.change({ cgaacAcceptedAt: answer.cgaac_accepted_at ?? null });
   }
 
   forgotPassword(email: string): Promise<Result<unknown>> {
-    return this.auth.forgotPassword(email);
+    return this.#auth.forgotPassword(email);
   }
   updatePassword(
     password: string,
     confirmation: string,
     oldPassword: string,
   ): Promise<Result<unknown>> {
-    return this.auth.updatePassword(password, confirmation, oldPassword);
+    return this.#auth.updatePassword(password, confirmation, oldPassword);
   }
 
   /** The device keeps nothing of a deleted account; a refused deletion changes nothing. */
@@ -119,47 +128,30 @@ export class StudentService extends StudentAccount {
     remoteId: string,
   ): Promise<Result<unknown>> {
     const body = form.reason ? { reason: form.reason } : {};
-    const answer = await this.http.post(`${accountBase()}/account/delete`, body, {
+    const answer = await this.#http.post(`${accountBase()}/account/delete`, body, {
       name: 'Delete',
     });
     if (!answer.ok) return answer;
-    await this.auth.forgetSignIn();
-    await this.removeUserData(remoteId);
-    await this.leave();
+    await this.#auth.forgetSignIn();
+    await this.#store.removeUserData(remoteId);
+    await this.#session.leave();
     return answer;
   }
 
   /** Null when it can't be asked; a taken address is answered with `data.error`. */
-  async isEmailAvalaible(email: string): Promise<Result<{ data?: { error?: string } } | null>> {
-    if (!email || this.network.isOffline()) return success(null);
+  async isEmailAvailable(email: string): Promise<Result<{ data?: { error?: string } } | null>> {
+    if (!email || this.#network.isOffline()) return success(null);
     const address = `${accountBase()}/users/check_email`;
-    return this.http.get(address, {
+    return this.#http.get(address, {
       ...lookUp({ email }),
-      name: 'StudentService isEmailAvalaible',
+      name: 'StudentService isEmailAvailable',
     });
   }
 
   postRegistration(answers: Record<string, unknown>): Promise<Result<unknown>> {
-    return this.http.post(`${contentBase()}/tunnel_answers`, answers, {
+    return this.#http.post(`${contentBase()}/tunnel_answers`, answers, {
       name: 'Post Registration',
     });
-  }
-
-  uploadExamReservationResult(exam: {
-    drivingExamId: string | number;
-    examResult: string;
-  }): Promise<Result<unknown>> {
-    const address = `${accountBase()}/driving_exams/${segment(exam.drivingExamId)}/submit_result`;
-    return this.http.post(address, { result: exam.examResult }, { name: 'Exam Result' });
-  }
-
-  /** The stored and the current student change together, one change after the other. */
-  #changes: Promise<unknown> = Promise.resolve();
-  #change(fields: Partial<Student>): Promise<Student> {
-    const change = async () => this.setProfil((await this.getProfil()).with(fields));
-    const changed = this.#changes.then(change, change);
-    this.#changes = changed;
-    return changed;
   }
 
   /** "Mon Jan 15 1990 00:00:00 GMT+0100": midnight in Paris. */

@@ -83,6 +83,10 @@ export class Student extends BaseModel {
   isGuest(): boolean {
     return this.status === 'guest';
   }
+
+  hasFailedInstalment(): boolean {
+    return Boolean(this.subStatus?.includes('payment_failed'));
+  }
 }
 
 /** What the store holds when nobody is signed in. */

@@ -3,7 +3,7 @@ import { StatsService } from '../../core/outlets/stats-service';
 import { StorePage } from '../../core/outlets/store-page';
 import { LessonsToRate } from '../../core/ports/lessons-to-rate';
 import { PurchasesState } from '../../core/student/purchases-state';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { getPercent } from '../../core/util/utils';
 import { Device } from '../../platform/device/device';
 import { FooterNavComponent } from '../../shell/bars/footer-nav-component';
@@ -62,7 +62,7 @@ export class GamificationPage extends BasePage {
   readonly #stats = inject(StatsService);
   readonly #screen = inject(Screen);
   readonly #withInit = !this.appInitService.done;
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #series = inject(SeriesContext);
   readonly #lessons = inject(LessonsToRate);

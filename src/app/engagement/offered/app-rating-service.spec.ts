@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 import { ConfigUserService, type UserConfig } from '../../core/config/config-user-service';
 import { StorePage } from '../../core/outlets/store-page';
 import { Student } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
 import { STORE_REVIEW, type ReviewStatus } from '../../platform/review/store-review';
 import { NavigationService } from '../../shell/navigation/navigation-service';
@@ -30,7 +30,7 @@ function setUp({ email = 'lea@exemple.test', kind = 'ios' } = {}) {
       provide(ConfigUserService, { update }),
       provide(AlertController, { create }),
       provide(StorePage, { open: openStore }),
-      provide(StudentService, { student }),
+      provide(CurrentStudent, { student }),
       provide(Device, { kind, isPhone: kind !== 'web' }),
       provide(STORE_REVIEW, {
         isRatingSupported: () => Promise.resolve(true),

@@ -6,7 +6,7 @@ import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { StorePage } from '../../core/outlets/store-page';
 import type { Student } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
 import { STORE_REVIEW } from '../../platform/review/store-review';
 import { NavigationService } from '../../shell/navigation/navigation-service';
@@ -25,7 +25,7 @@ const ASKED_IN_VAIN = 5000;
 @Service()
 export class AppRatingService {
   readonly #config = inject(ConfigUserService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #navigation = inject(NavigationService);
   readonly #alerts = inject(AlertController);
   readonly #store = inject(StorePage);

@@ -4,7 +4,7 @@ import { AccountRecords } from '../../core/records/account-record';
 import { recordsTestBed } from '../../core/records/testing';
 import { failure, success } from '../../core/result';
 import { GUEST_ID, Student } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { GamificationService } from './gamification-service';
 
 const badge = (id: number, name: string, obtained_at: string | null = null) => ({
@@ -23,19 +23,24 @@ const catalogue = {
 const refused = failure(new ServiceError('E301', 'refused', undefined, 500));
 
 function setUp() {
-  const who = { student: null as Student | null, isGuest: () => who.student!.isGuest() };
+  const who = {
+    student: null as Student | null,
+    isGuest: () => who.student!.isGuest(),
+    remoteId: '',
+  };
   const get = vi.fn((address: string) =>
     Promise.resolve(
       success<unknown>(address.endsWith('/badges') ? catalogue : { data: { dates: [] } }),
     ),
   );
   const post = vi.fn();
-  TestBed.overrideProvider(StudentService, { useValue: who });
+  TestBed.overrideProvider(CurrentStudent, { useValue: who });
   const { storage } = recordsTestBed({ get, post } as never);
   const records = TestBed.inject(AccountRecords);
   const service = TestBed.inject(GamificationService);
   const become = (remoteId: string) => {
     who.student = new Student({ remoteId, status: remoteId === GUEST_ID ? 'guest' : 'registered' });
+    who.remoteId = remoteId;
     records.follow(remoteId);
     return service.start();
   };

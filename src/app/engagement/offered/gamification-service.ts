@@ -9,7 +9,7 @@ import { AccountRecord, ofAccount } from '../../core/records/account-record';
 import { success, type Result } from '../../core/result';
 import { StorageService } from '../../core/store/storage-service';
 import { GUEST_ID } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { DateService } from '../../core/util/date-service';
 import { Device } from '../../platform/device/device';
 import * as rules from '../badge-rules';
@@ -44,7 +44,7 @@ export class GamificationService {
   readonly #http = inject(HttpService);
   readonly #storage = inject(StorageService);
   readonly #network = inject(NetworkService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #dates = inject(DateService);
   readonly #isPhone = inject(Device).isPhone;
   readonly #counters = new StoredConfig<BadgesSerieInfo>(this.#storage, noTraining);
@@ -61,6 +61,7 @@ export class GamificationService {
     address: ofAccount('daily_streaks'),
     key: 'dailyStreakInfo',
     build: readStreak,
+    kept: ([streak]) => streak,
   });
 
   readonly categories = rules.categories;
@@ -86,8 +87,7 @@ export class GamificationService {
 
   /** Asks again, after something that may have earned a badge or a day. */
   async onInit(): Promise<void> {
-    const remoteId = this.#remoteId();
-    await Promise.all([this.badgesRecord.load(remoteId), this.streakRecord.load(remoteId)]);
+    await Promise.all([this.badgesRecord.reload(), this.streakRecord.reload()]);
     await this.#grantApp();
   }
 
@@ -133,7 +133,7 @@ export class GamificationService {
   }
   /** Grants a badge on this device, to the account of the moment, once its badges are there. */
   async unlockBadgeInStorage(name: string): Promise<void> {
-    const remoteId = this.#remoteId();
+    const remoteId = this.#student.remoteId;
     await this.badgesRecord.whenLoaded();
     await this.#unlock(remoteId, [name]);
   }
@@ -169,8 +169,8 @@ export class GamificationService {
     const [streak] = this.streakRecord.error() ? [] : this.streakRecord.list();
     return streak ?? noStreak;
   }
-  async fetchDailyStreaks(remoteId: string): Promise<Result<DailyStreakInfo>> {
-    const streak = await this.streakRecord.load(remoteId);
+  async fetchDailyStreaks(): Promise<Result<DailyStreakInfo>> {
+    const streak = await this.streakRecord.reload();
     return streak.ok ? success(streak.value[0] ?? noStreak) : streak;
   }
   getRangedDailyStreaks(range: StreakRange): readonly string[] {
@@ -181,12 +181,8 @@ export class GamificationService {
     return longestRun(this.getRangedDailyStreaks(range));
   }
 
-  #remoteId(): string {
-    return this.#student.student?.remoteId ?? GUEST_ID;
-  }
-
   async #count(change: (now: BadgesSerieInfo) => Partial<BadgesSerieInfo>): Promise<void> {
-    await this.#counters.update(`${this.#remoteId()}-${COUNTERS}`, change);
+    await this.#counters.update(`${this.#student.remoteId}-${COUNTERS}`, change);
   }
 
   async #earnByAnswers(): Promise<void> {
@@ -195,10 +191,9 @@ export class GamificationService {
     await this.#unlock(GUEST_ID, earnedBadges(counted));
   }
 
-  #unlock(remoteId: string, names: readonly string[]): Promise<void> {
-    return this.badgesRecord.change(remoteId, (document) =>
-      rules.withObtained(document, names, new Date()),
-    );
+  async #unlock(remoteId: string, names: readonly string[]): Promise<void> {
+    if (remoteId !== this.#student.remoteId) return;
+    await this.badgesRecord.changeDocuments((all) => rules.withObtained(all, names, new Date()));
   }
 
   async #grantApp(): Promise<void> {
@@ -222,7 +217,7 @@ export class GamificationService {
     if (!answer.ok) return answer;
     await this.#storage.remove(`${GUEST_ID}-badges`);
     await this.#storage.remove(`${GUEST_ID}-${COUNTERS}`);
-    await this.badgesRecord.load(this.#remoteId());
+    await this.badgesRecord.reload();
     return answer;
   }
 }

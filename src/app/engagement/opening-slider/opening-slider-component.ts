@@ -4,7 +4,7 @@ import { StatsService } from '../../core/outlets/stats-service';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { ownsTraining } from '../../core/student/owns-training';
 import { PurchasesState } from '../../core/student/purchases-state';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { QrnIcon } from '../../ui/icon/qrn-icon';
 import { QrnPicture } from '../../ui/picture/qrn-picture';
@@ -21,7 +21,7 @@ import { testimonials } from './testimonials';
 export class OpeningSliderComponent {
   readonly #navigation = inject(NavigationService);
   readonly #stats = inject(StatsService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
 
   protected readonly shown = testimonials[Math.floor(testimonials.length * Math.random())]!;
@@ -49,7 +49,7 @@ export class OpeningSliderComponent {
   }
 
   protected close(): void {
-    const { isUserGuest, isUserRegistered } = this.#student.getUserLifeCycle(this.#student.student);
+    const { isUserGuest, isUserRegistered } = this.#student.lifeCycle;
     const owns = ownsTraining(this.#purchases.summary());
     void this.#navigation.open(!isUserGuest && !isUserRegistered && owns ? 'accueil' : 'code');
   }

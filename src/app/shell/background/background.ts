@@ -12,7 +12,7 @@ import {
 } from '../../core/outlets/message-info-version-service';
 import { Notices } from '../../core/ports/notices';
 import { AppInitService } from '../../core/start-up/app-init-service';
-import { StudentService } from '../../core/student/student-service';
+import { SessionService } from '../../core/student/session-service';
 import { Device } from '../../platform/device/device';
 import { LessonsRating } from './lessons-rating';
 import { SatisfactionSurvey } from './satisfaction-survey';
@@ -22,7 +22,7 @@ import { SatisfactionSurvey } from './satisfaction-survey';
 export class Background {
   readonly #injector = inject(Injector);
   readonly #appInitService = inject(AppInitService);
-  readonly #student = inject(StudentService);
+  readonly #session = inject(SessionService);
   readonly #versions = inject(MessageInfoVersionService);
   readonly #flags = inject(FeatureFlagsService);
   readonly #snapshots = inject(DevDebugModeService);
@@ -69,7 +69,7 @@ export class Background {
 
   /** The support signed in by a link that names a report. */
   async #replaySnapshot(): Promise<void> {
-    const { logId } = this.#student;
+    const { logId } = this.#session;
     if (!logId) return;
     // Signing in runs start-up from inside start-up; what is still to come would write into the copy.
     do await new Promise((resolve) => setTimeout(resolve, 50));

@@ -5,8 +5,7 @@ import { NetworkService } from '../../core/network/network-service';
 import { LessonsToRate } from '../../core/ports/lessons-to-rate';
 import { Notices } from '../../core/ports/notices';
 import { Student } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
-import { userLifeCycle } from '../../core/student/user-life-cycle';
+import { provideStudent } from '../../core/student/testing';
 import { NavigationService } from '../navigation/navigation-service';
 import { LessonsRating } from './lessons-rating';
 
@@ -46,10 +45,7 @@ test.each([
       provide(NetworkService, { isOffline: () => offline }),
       provide(NavigationService, { route }),
       provide(Notices, { modal }),
-      provide(StudentService, {
-        getProfil: () => Promise.resolve(stored),
-        getUserLifeCycle: userLifeCycle,
-      }),
+      provideStudent(stored),
     ],
   });
   const rating = TestBed.inject(LessonsRating);

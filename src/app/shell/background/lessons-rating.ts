@@ -3,7 +3,7 @@ import { ConfigUserService } from '../../core/config/config-user-service';
 import { NetworkService } from '../../core/network/network-service';
 import { LessonsToRate } from '../../core/ports/lessons-to-rate';
 import { Notices } from '../../core/ports/notices';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { NavigationService } from '../navigation/navigation-service';
 
 const HOUR = 3_600_000;
@@ -13,7 +13,7 @@ const MAPS = ['gmap', 'gmap-non-desservies', 'gmap-new'];
 @Service()
 export class LessonsRating {
   readonly #lessons = inject(LessonsToRate);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #config = inject(ConfigUserService);
   readonly #network = inject(NetworkService);
   readonly #navigation = inject(NavigationService);
@@ -24,8 +24,8 @@ export class LessonsRating {
     const { route } = this.#navigation;
     if (this.#network.isOffline() || [...MAPS, 'notation'].includes(route)) return;
     const { count } = this.#lessons;
-    const student = await this.#student.getProfil();
-    const { isUserCanDrive, isUserDrivingSuccess } = this.#student.getUserLifeCycle(student);
+    const { student, lifeCycle } = this.#student;
+    const { isUserCanDrive, isUserDrivingSuccess } = lifeCycle;
     if (!count || !(isUserCanDrive || isUserDrivingSuccess)) return;
 
     let due = false;

@@ -3,7 +3,8 @@ import { ConfigService } from '../../core/config/config-service';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import { FeatureFlagsService } from '../../core/outlets/feature-flags-service';
 import { GUEST_ID } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
+import { UserProperties } from '../../core/student/user-properties';
 import { Device } from '../../platform/device/device';
 import { SURVEY } from '../../platform/survey/survey';
 import { NavigationService } from '../navigation/navigation-service';
@@ -15,7 +16,8 @@ const ROUTES = ['accueil', 'dashboard', 'code', 'conduite', 'profil'];
 /** Asks students how satisfied they are, and finds out who may call us. */
 @Service()
 export class SatisfactionSurvey {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #properties = inject(UserProperties);
   readonly #config = inject(ConfigService);
   readonly #userConfig = inject(ConfigUserService);
   readonly #flags = inject(FeatureFlagsService);
@@ -28,7 +30,7 @@ export class SatisfactionSurvey {
   readonly maxLoopWootric = 100;
 
   async onPageLoaded(): Promise<void> {
-    const account = await this.#student.fetchUserProperties();
+    const account = await this.#properties.fetchUserProperties();
     if (account) {
       // Styles show the way to the call centre under this class.
       document.querySelector('ion-app')?.classList.toggle('call-center', mayCall(account));
@@ -52,7 +54,7 @@ export class SatisfactionSurvey {
       if (!this.stopWootricLoop) setTimeout(() => void this.checkIfWootricCanBeShown(), PAUSE);
       return;
     }
-    const account = await this.#student.fetchUserProperties();
+    const account = await this.#properties.fetchUserProperties();
     if (!account || !this.#isDue(account)) return;
     this.stopWootricLoop = true;
     await this.#config.update({ hasMadeWootric: true });

@@ -2,7 +2,7 @@ import type { Injector } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { first } from 'rxjs';
 import { PageLoaderService } from '../../core/loading/page-loader-service';
-import { StudentService } from '../../core/student/student-service';
+import { SessionService } from '../../core/student/session-service';
 import { Device } from '../../platform/device/device';
 import { NavigationService } from '../navigation/navigation-service';
 
@@ -22,9 +22,9 @@ export function startBackground(injector: Injector): void {
     return;
   }
   const navigation = injector.get(NavigationService);
-  const student = injector.get(StudentService);
+  const session = injector.get(SessionService);
   // For the support the student's copy of the application comes first.
-  const shown = () => !navigation.route.startsWith('splash') || student.logId !== null;
+  const shown = () => !navigation.route.startsWith('splash') || session.logId !== null;
   toObservable(injector.get(PageLoaderService).done, { injector })
     .pipe(first((done) => done && shown()))
     .subscribe(() => void start().catch(() => undefined));

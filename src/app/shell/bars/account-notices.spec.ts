@@ -2,9 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { ConfigUserService, type UserConfig } from '../../core/config/config-user-service';
 import { PurchasesState } from '../../core/student/purchases-state';
-import { Student } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
-import { userLifeCycle } from '../../core/student/user-life-cycle';
+import type { Student } from '../../core/student/student';
+import { provideStudent } from '../../core/student/testing';
 import { ToasterService } from '../../ui/toast/toaster-service';
 import { NavigationService } from '../navigation/navigation-service';
 import { UnpaidNotice } from '../unpaid-notice';
@@ -26,13 +25,10 @@ function school(student: Partial<Student>, { route = 'code', subscriptions = 0, 
   const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
-      provide(StudentService, {
-        student: new Student({ remoteId: '12', ...student }),
-        getUserLifeCycle: userLifeCycle,
-      }),
+      provideStudent({ remoteId: '12', ...student }),
       provide(PurchasesState, {
         whenLoaded: () => Promise.resolve(),
-        incomplete: () => failed,
+        known: () => !failed,
         summary: () => ({ cpfSubscriptions: Array(subscriptions) }),
       }),
       provide(ConfigUserService, { update }),

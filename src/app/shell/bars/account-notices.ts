@@ -4,7 +4,7 @@ import { skip } from 'rxjs';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { PurchasesState } from '../../core/student/purchases-state';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { ToasterService } from '../../ui/toast/toaster-service';
 import { NavigationService } from '../navigation/navigation-service';
 import { UnpaidNotice } from '../unpaid-notice';
@@ -16,7 +16,7 @@ const unpaidRoutes = ['dashboard', 'code', 'profil'];
 @TraceMethods('AccountNotices')
 @Service()
 export class AccountNotices {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #configUser = inject(ConfigUserService);
   readonly #navigation = inject(NavigationService);
@@ -34,9 +34,7 @@ export class AccountNotices {
 
   /** Each shows once until its flag is cleared. */
   async raise(): Promise<void> {
-    const { student } = this.#student;
-    const { isFrozen } = this.#student.getUserLifeCycle(student);
-    const owes = isFrozen && student?.subStatus?.includes('payment_failed');
+    const { owes } = this.#student;
     if (owes && unpaidRoutes.includes(this.#navigation.route)) await this.#unpaid.remind();
     await this.#remindOfContract();
   }
@@ -46,7 +44,7 @@ export class AccountNotices {
     // Training that the state pays for has a contract of its own.
     await this.#purchases.whenLoaded();
     const { cpfSubscriptions } = this.#purchases.summary();
-    if (!this.#contractIsDue() || this.#purchases.incomplete() || cpfSubscriptions.length) return;
+    if (!this.#contractIsDue() || !this.#purchases.known() || cpfSubscriptions.length) return;
     let due = false;
     await this.#configUser.update(this.#student.student, (now) => {
       due = !now.learningContractStickyToasterShown;

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { first } from 'rxjs';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { PurchasesState } from '../../core/student/purchases-state';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { linkAddress, namedLink } from '../navigation/link-address';
 import { NavigationService } from '../navigation/navigation-service';
 import { audienceOf, tabItems } from './nav-items';
@@ -16,7 +16,7 @@ const FIRST_PAGE = 5000;
 /** What both bars of a page follow: the student, and what the student owns. */
 @Service()
 export class NavState {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #navigation = inject(NavigationService);
   readonly #router = inject(Router);
@@ -27,7 +27,7 @@ export class NavState {
   readonly audience = computed(() =>
     this.#started()
       ? audienceOf(
-          this.#student.getUserLifeCycle(this.#student.student),
+          this.#student.lifeCycle,
           this.#purchases.summary(),
           this.#purchases.loadEnded() || this.#waitedEnough(),
         )

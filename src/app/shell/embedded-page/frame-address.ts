@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { isRecord } from '../../core/config/stored-config';
 import { StorageService } from '../../core/store/storage-service';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { namedLink, withQuery } from '../navigation/link-address';
 import { SiteOpener } from '../navigation/site-opener';
 import type { StoredRedirect } from './page-messages';
@@ -19,7 +19,7 @@ export const embeddedIn = (address: string, parent: string, startingPoint?: stri
 @Service()
 export class FrameAddress {
   readonly #storage = inject(StorageService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #siteOpener = inject(SiteOpener);
 
   async leave(redirect: StoredRedirect): Promise<void> {

@@ -3,7 +3,8 @@ import { StatsService } from '../../core/outlets/stats-service';
 import { Notices } from '../../core/ports/notices';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { PurchasesState } from '../../core/student/purchases-state';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
+import { SessionService } from '../../core/student/session-service';
 import { NavigationService } from '../navigation/navigation-service';
 import { UnpaidNotice } from '../unpaid-notice';
 import { endingOf, ownPath, type Ending } from './page-ending';
@@ -19,7 +20,8 @@ export interface Sheet {
 /** What follows a visit of an embedded page: a sign-in, fresh data, the next page. */
 @Service()
 export class VisitEnd {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #session = inject(SessionService);
   readonly #purchases = inject(PurchasesState);
   readonly #appInitService = inject(AppInitService);
   readonly #navigation = inject(NavigationService);
@@ -30,16 +32,13 @@ export class VisitEnd {
 
   /** Who the student is before the visit decides where it leads. */
   begin(): void {
-    const { isUserGuest, isUserRegistered } = this.#lifeCycle();
+    const { isUserGuest, isUserRegistered } = this.#student.lifeCycle;
     this.#wasNew = isUserGuest || isUserRegistered;
   }
 
   /** `wishes` are read when they are due: the page may still be talking. */
   async finish(wishes: () => Wishes, sheet: Sheet): Promise<void> {
-    const { subStatus } = this.#student.student ?? {};
-    if (this.#lifeCycle().isFrozen && subStatus?.includes('payment_failed')) {
-      await this.#unpaid.remind();
-    }
+    if (this.#student.owes) await this.#unpaid.remind();
     const ending = await this.#ending(wishes, sheet);
     switch (ending.do) {
       case 'close':
@@ -69,12 +68,12 @@ export class VisitEnd {
     const asGuest = endingOf(wishes(), route, false);
     if (asGuest.do !== 'signIn' || wishes().signInAgain) return asGuest;
     sheet.wait();
-    return endingOf(wishes(), route, await this.#student.isSignedInHard());
+    return endingOf(wishes(), route, await this.#session.isSignedInHard());
   }
 
   async #signIn(link: string, wishes: () => Wishes, sheet: Sheet): Promise<void> {
     sheet.wait();
-    const entered = await this.#student.autoLog(link);
+    const entered = await this.#session.autoLog(link);
     await sheet.dismiss();
     if (entered.ok) return this.#goOn(wishes());
     this.#notices.toast({
@@ -101,9 +100,5 @@ export class VisitEnd {
 
   #leave(address: string): Promise<void> {
     return this.#navigation.open(address, { target: '_system', forceOutLink: true });
-  }
-
-  #lifeCycle() {
-    return this.#student.getUserLifeCycle(this.#student.student);
   }
 }

@@ -4,7 +4,7 @@ import { StatsService } from '../../core/outlets/stats-service';
 import { Links } from '../../core/ports/links';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { PurchasesState } from '../../core/student/purchases-state';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { ModalStats } from '../modal-stats';
 import { UnpaidNotice } from '../unpaid-notice';
 import { ModalMarketingComponent } from './modal-marketing-component';
@@ -27,7 +27,7 @@ async function open(type: string, inputs: Record<string, unknown> = {}, given = 
       provide(UnpaidNotice, { modalClosed: tell('unpaid') }),
       provide(ModalStats, { viewed: tell('viewed'), left: tell('left') }),
       provide(StatsService, { send: ({ name }: { name: string }) => void told.push(name) }),
-      provide(StudentService, { student: { gender } }),
+      provide(CurrentStudent, { student: { gender } }),
       provide(PurchasesState, { summary: () => ({ offers: sold, studentCustomOffers: [] }) }),
     ],
   });

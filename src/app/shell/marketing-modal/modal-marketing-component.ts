@@ -7,7 +7,7 @@ import { StatsService } from '../../core/outlets/stats-service';
 import { Links, type NavigationOptions } from '../../core/ports/links';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { PurchasesState } from '../../core/student/purchases-state';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { randomMinMax } from '../../core/util/utils';
 import { QrnIcon } from '../../ui/icon/qrn-icon';
 import { QrnPicture } from '../../ui/picture/qrn-picture';
@@ -47,7 +47,7 @@ export class ModalMarketingComponent implements OnDestroy {
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #links = inject(Links);
   readonly #operations = inject(ModalOperations);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #consent = inject(PushConsent);
   readonly #unpaid = inject(UnpaidNotice);

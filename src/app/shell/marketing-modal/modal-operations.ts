@@ -5,6 +5,7 @@ import { Notices } from '../../core/ports/notices';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
 import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { UnpaidNotice } from '../unpaid-notice';
 import { PushConsent } from './push-consent';
 import type { Operation } from './screen';
@@ -24,7 +25,8 @@ export class ModalOperations {
   readonly #debug = inject(EasyDebugService);
   readonly #storage = inject(StorageService);
   readonly #appInitService = inject(AppInitService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #account = inject(StudentService);
   readonly #notices = inject(Notices);
   readonly #unpaid = inject(UnpaidNotice);
   readonly #consent = inject(PushConsent);
@@ -77,7 +79,7 @@ export class ModalOperations {
   }
 
   async #acceptTerms(modal: PressedModal): Promise<void> {
-    const accepted = await this.#student.acceptCgaac(this.#student.student?.remoteId ?? '');
+    const accepted = await this.#account.acceptCgaac(this.#student.student?.remoteId ?? '');
     if (!accepted.ok) {
       this.#notices.toast({
         text: 'Nous ne sommes pas parvenus à enregistrer ton accord. Réessaie plus tard.',
@@ -85,7 +87,7 @@ export class ModalOperations {
       });
       return;
     }
-    await this.#student.updateUserCgaac(accepted.value);
+    await this.#account.updateUserCgaac(accepted.value);
     this.#notices.toast({
       text: 'Merci d’avoir accepté les nouvelles conditions générales d’aide à l’apprentissage de la conduite.',
       kind: 'done',

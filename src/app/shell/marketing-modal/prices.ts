@@ -1,10 +1,10 @@
 import type { Offer, OfferType } from '../../core/records/offer';
 import { cheapestOffer } from '../../core/records/offer-choice';
-import type { StudentPurshases } from '../../core/student/student-purshases';
+import type { Purchases } from '../../core/student/purchases';
 import type { DateService } from '../../core/util/date-service';
 
 /** The student's own offers, for their zone and gearbox; the catalogue until those are there. */
-export const offersFor = ({ studentCustomOffers, offers }: StudentPurshases): readonly Offer[] =>
+export const offersFor = ({ studentCustomOffers, offers }: Purchases): readonly Offer[] =>
   studentCustomOffers.length ? studentCustomOffers : offers;
 
 /** The lowest price of a type; null while there is none. */

@@ -4,7 +4,7 @@ import { ConfigUserService } from '../../core/config/config-user-service';
 import { StatsService, type StatsEvent } from '../../core/outlets/stats-service';
 import { WonderPushService } from '../../core/outlets/wonder-push-service';
 import { StorageService } from '../../core/store/storage-service';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
 import { PushConsent } from './push-consent';
 
@@ -16,7 +16,7 @@ function consent(remoteId: string, marks: Record<string, boolean>) {
   const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
-      provide(StudentService, { student: { remoteId } }),
+      provide(CurrentStudent, { student: { remoteId } }),
       provide(Device, { kind: 'android' }),
       provide(ConfigService, { update: keep(device) }),
       provide(ConfigUserService, { update: (_: unknown, change: object) => keep(student)(change) }),

@@ -5,7 +5,7 @@ import { StatsService } from '../../core/outlets/stats-service';
 import { WonderPushService } from '../../core/outlets/wonder-push-service';
 import { StorageService } from '../../core/store/storage-service';
 import { GUEST_ID } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
 
 /** The question whether the phone may notify, and what is kept and counted of the answer. */
@@ -13,7 +13,7 @@ import { Device } from '../../platform/device/device';
 export class PushConsent {
   readonly #push = inject(WonderPushService);
   readonly #storage = inject(StorageService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #config = inject(ConfigService);
   readonly #configUser = inject(ConfigUserService);
   readonly #stats = inject(StatsService);

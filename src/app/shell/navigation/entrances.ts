@@ -6,7 +6,8 @@ import { TraceMethods } from '../../core/debug/trace-methods';
 import { AppInitService, type InitStepState } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
 import { Arrival } from '../../core/student/arrival';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
+import { SessionService } from '../../core/student/session-service';
 import { Device } from '../../platform/device/device';
 import { DEEP_LINKS, PHONE_FRAME } from '../../platform/phone-parts';
 import { withoutUl } from './app-route-guard';
@@ -26,7 +27,8 @@ export class Entrances {
   readonly #siteOpener = inject(SiteOpener);
   readonly #phoneBack = inject(PhoneBack);
   readonly #appInitService = inject(AppInitService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #session = inject(SessionService);
   readonly #configUser = inject(ConfigUserService);
   readonly #storage = inject(StorageService);
   readonly #arrival = inject(Arrival);
@@ -65,9 +67,9 @@ export class Entrances {
   /** A link that the phone hands over: the support's signs a student in, another names a page. */
   async follow(address: string): Promise<void> {
     if (address.includes('user_agent')) {
-      if (this.#student.student) await this.#student.autoLog(address);
+      if (this.#student.student) await this.#session.autoLog(address);
       else {
-        this.#student.easyDebugAutoLogUrl = address;
+        this.#session.easyDebugAutoLogUrl = address;
         await this.#when(({ initDone }) => initDone);
       }
       return this.#navigation.open('code');

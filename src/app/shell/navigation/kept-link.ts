@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { isRecord } from '../../core/config/stored-config';
 import type { NavigationOptions } from '../../core/ports/links';
 import { StorageService } from '../../core/store/storage-service';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 
 /** What a lost connection stopped: one of our pages, or a web page asked for on one of them. */
 export type OfflineLastLink =
@@ -13,7 +13,7 @@ export type OfflineLastLink =
 @Service()
 export class KeptLink {
   readonly #storage = inject(StorageService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
 
   async keep(link: OfflineLastLink): Promise<void> {
     await this.#storage.set(this.#key, link);

@@ -10,9 +10,7 @@ import { ZendeskService } from '../../core/outlets/zendesk-service';
 import { Notices } from '../../core/ports/notices';
 import { failure, success } from '../../core/result';
 import { StorageService } from '../../core/store/storage-service';
-import { Student } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
-import { userLifeCycle } from '../../core/student/user-life-cycle';
+import { provideStudent } from '../../core/student/testing';
 import { Device } from '../../platform/device/device';
 import { ToasterService } from '../../ui/toast/toaster-service';
 import type { SiteOpenerReturn } from './in-app-visit';
@@ -46,10 +44,7 @@ function phone() {
       provide(Router, { url: '/code', events: new Subject(), navigateByUrl: it.shown }),
       provide(Device, { kind: 'android', isPhone: true }),
       provide(NetworkService, { isOffline: () => it.offline }),
-      provide(StudentService, {
-        student: new Student({ remoteId: '12', status: 'registered' }),
-        getUserLifeCycle: userLifeCycle,
-      }),
+      provideStudent({ remoteId: '12', status: 'registered' }),
       provide(ConfigUserService, { update: () => Promise.resolve(null) }),
       provide(ZendeskService, { fetchZendeskMessagingUserJWT: async () => success('secret') }),
       provide(Notices, { modal: it.modal }),
@@ -60,7 +55,7 @@ function phone() {
       provide(StorageService, {
         get: async (key: string) => store.get(key) ?? null,
         set: async (key: string, value: unknown) => void store.set(key, value),
-        checkEnougthSpace: async () => false,
+        checkEnoughSpace: async () => false,
       }),
     ],
   });

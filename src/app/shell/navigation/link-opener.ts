@@ -12,7 +12,7 @@ import type { ModalType } from '../../core/ports/modal-types';
 import { Notices, type Notice } from '../../core/ports/notices';
 import type { ServiceError } from '../../core/errors/service-error';
 import { StorageService } from '../../core/store/storage-service';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
 import { ToasterService } from '../../ui/toast/toaster-service';
 import { KeptLink } from './kept-link';
@@ -37,7 +37,7 @@ export class LinkOpener {
   readonly #navigation = inject(NavigationService);
   readonly #siteOpener = inject(SiteOpener);
   readonly #kept = inject(KeptLink);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #network = inject(NetworkService);
   readonly #storage = inject(StorageService);
   readonly #configUser = inject(ConfigUserService);
@@ -107,7 +107,7 @@ export class LinkOpener {
 
   async checkStorageLock(link: string, notice: ModalType): Promise<boolean> {
     const needsRoom = lockedFeatures.some((feature) => link.includes(feature));
-    if (!needsRoom || !this.#device.isPhone || (await this.#storage.checkEnougthSpace())) {
+    if (!needsRoom || !this.#device.isPhone || (await this.#storage.checkEnoughSpace())) {
       return false;
     }
     this.#notices.modal(notice);
@@ -122,14 +122,13 @@ export class LinkOpener {
 
   #decide(link: string, options: NavigationOptions): Decision {
     const { student } = this.#student;
-    const { isFrozen } = this.#student.getUserLifeCycle(student);
     return decide({
       link,
       options,
       device: this.#device.kind,
       offline: this.#network.isOffline(),
       route: this.#navigation.route,
-      owes: isFrozen && Boolean(student?.subStatus?.includes('payment_failed')),
+      owes: this.#student.owes,
     });
   }
 

@@ -7,7 +7,8 @@ import type { NavigationOptions } from '../../core/ports/links';
 import { failure, success } from '../../core/result';
 import { AuthService } from '../../core/student/auth-service';
 import { Student } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
+import { SessionService } from '../../core/student/session-service';
 import { Device } from '../../platform/device/device';
 import { IN_APP_BROWSER } from '../../platform/phone-parts';
 import type { DeviceKind } from '../../platform/where';
@@ -30,7 +31,8 @@ function opener(kind: DeviceKind, signedIn: boolean) {
       provide(Device, { kind, isPhone: kind !== 'web' }),
       provide(AuthService, { signedIn: async () => signedIn, signOut }),
       provide(TokenService, { getTokenForSiteOpen: token }),
-      provide(StudentService, { student, signOut }),
+      provide(CurrentStudent, { student }),
+      provide(SessionService, { signOut }),
       provide(NavigationService, {}),
       provide(IN_APP_BROWSER, {
         open: (address: string) => {

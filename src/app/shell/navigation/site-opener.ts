@@ -8,7 +8,8 @@ import { TokenService } from '../../core/http/token-service';
 import type { NavigationOptions } from '../../core/ports/links';
 import { failure, success, type Result } from '../../core/result';
 import { AuthService } from '../../core/student/auth-service';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
+import { SessionService } from '../../core/student/session-service';
 import { followVisit, type SiteOpenerReturn } from './in-app-visit';
 import {
   isSchoolSite,
@@ -31,7 +32,8 @@ export class SiteOpener {
   readonly #device = inject(Device);
   readonly #auth = inject(AuthService);
   readonly #tokens = inject(TokenService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #session = inject(SessionService);
   readonly #navigation = inject(NavigationService);
   readonly #return = new Subject<SiteOpenerReturn>();
 
@@ -96,7 +98,7 @@ export class SiteOpener {
   /** Here too: the site's own page only ends the session there. */
   async #signOut(address: string): Promise<Result<null>> {
     const phone = this.#device.isPhone;
-    const answer = await (phone ? this.#student.signOut() : this.#auth.signOut());
+    const answer = await (phone ? this.#session.signOut() : this.#auth.signOut());
     if (!answer.ok) return answer;
     if (!phone) this.#browser.replace(address);
     return success(null);

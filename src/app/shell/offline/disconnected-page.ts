@@ -22,7 +22,7 @@ export class DisconnectedPage extends BasePage {
 
   protected async load(): Promise<void> {
     this.storageLocked.set(
-      this.#device.isPhone && !(await this.whileHere(this.#storage.checkEnougthSpace())),
+      this.#device.isPhone && !(await this.whileHere(this.#storage.checkEnoughSpace())),
     );
   }
 

@@ -1,16 +1,20 @@
 import { computed, Directive, inject } from '@angular/core';
 import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
+import { SessionService } from '../../core/student/session-service';
 import { BasePage, type Loaded } from './base-page';
 
 /** A page of the signed-in student; whoever is not signed in, or no longer, goes to the login page. */
 @Directive()
 export abstract class SignedInPage extends BasePage {
   protected readonly studentService = inject(StudentService);
+  protected readonly current = inject(CurrentStudent);
+  readonly #session = inject(SessionService);
   /** Start-up asks the server by itself while it runs. */
   #asked = !this.appInitService.done;
 
   protected readonly student = computed(() => {
-    const { student } = this.studentService;
+    const { student } = this.current;
     return student?.isGuest() ? null : student;
   });
   /** The student leaves the account on this very page, which then says so. */
@@ -19,9 +23,7 @@ export abstract class SignedInPage extends BasePage {
   protected async load(): Promise<Loaded> {
     const asked = this.#asked;
     this.#asked = true;
-    const signedIn = asked
-      ? this.studentService.isSignedInSoft()
-      : this.studentService.isSignedInHard();
+    const signedIn = asked ? this.#session.isSignedInSoft() : this.#session.isSignedInHard();
     if (await this.whileHere(signedIn)) return this.arrive();
     if (!this.isFarewell) await this.openLink('login', { forceRoot: true });
   }

@@ -6,7 +6,7 @@ import { UserErrorHandlerService } from '../../core/errors/user-error-handler-se
 import { NetworkService } from '../../core/network/network-service';
 import { StorageService } from '../../core/store/storage-service';
 import { GUEST_ID, type Student } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
 import { QuestionsService } from './offered/questions-service';
 import { isOpenTo } from './offered/serie';
@@ -24,7 +24,7 @@ export class SyncZaz {
   readonly #device = inject(Device);
   readonly #network = inject(NetworkService);
   readonly #storage = inject(StorageService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #errors = inject(UserErrorHandlerService);
   readonly #sentry = inject(SentryService);
   readonly #version = inject(ZazVersionService);
@@ -65,7 +65,7 @@ export class SyncZaz {
       this.#device.isPhone &&
       !this.#network.isOffline() &&
       !this.#version.isMajRequired() &&
-      (await this.#storage.checkEnougthSpace()) &&
+      (await this.#storage.checkEnoughSpace()) &&
       !(await this.#storage.get('transformed'))
     );
   }

@@ -12,7 +12,8 @@ import { failure, success } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { AuthService } from '../../core/student/auth-service';
 import { GUEST_ID, Student } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
+import { StudentStore } from '../../core/student/student-store';
 import { BrowserDevice } from '../../platform/device/browser-device';
 import { Device } from '../../platform/device/device';
 import { SimulatedDevice } from '../../platform/device/simulated-device';
@@ -83,7 +84,7 @@ export function theoryTestBed({ phone = false, guest = false } = {}) {
   const students = {
     student,
     fillAccount: async (profile: object) => (students.student = student.with(profile)),
-    setProfil: async (changed: Student) => (students.student = changed),
+    change: async (fields: object) => (students.student = students.student.with(fields)),
   };
   const [get, post, put, remove] = ['GET', 'POST', 'PUT', 'DELETE'].map(school.ask);
   const silent = {
@@ -102,7 +103,8 @@ export function theoryTestBed({ phone = false, guest = false } = {}) {
       { provide: HttpService, useValue: { get, post, put, delete: remove } },
       { provide: NetworkService, useValue: { isOffline: () => phone && !school.online } },
       { provide: AppInitService, useValue: { onStepChange: () => steps, init2 } },
-      { provide: StudentService, useValue: students },
+      { provide: CurrentStudent, useValue: students },
+      { provide: StudentStore, useValue: students },
       { provide: AuthService, useValue: { fetchProfile: () => get!('students/7') } },
       { provide: Router, useValue: { url: '/series' } },
       { provide: Notices, useValue: { toast: ({ text }: { text: string }) => toasts.push(text) } },

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { AnswerService, type CrashTestResult } from '../engine/offered/answer-service';
 import type { Untaken } from '../engine/offered/answer';
 import type { Session } from '../engine/offered/session';
@@ -17,7 +17,7 @@ const untaken = ['launchMaj', 'delSession', 'error'];
 @Service()
 export class AnswerSending {
   readonly #answers = inject(AnswerService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
 
   async send(visit: QuestionVisit, trigger: string): Promise<Sent> {
     const [question, run, form] = [visit.question(), visit.run(), visit.form()];

@@ -7,7 +7,7 @@ import type { ModalType } from '../../core/ports/modal-types';
 import { Notices } from '../../core/ports/notices';
 import { StorageService } from '../../core/store/storage-service';
 import { PurchasesState } from '../../core/student/purchases-state';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { randomMinMax } from '../../core/util/utils';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { salesBanner } from '../../shell/sales-banner';
@@ -35,7 +35,7 @@ export class Pitches {
   readonly #notices = inject(Notices);
   readonly #purchases = inject(PurchasesState);
   readonly #storage = inject(StorageService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #navigation = inject(NavigationService);
 
   readonly prompt = signal<PromptName | null>(null);
@@ -89,7 +89,7 @@ export class Pitches {
   askExperts(question: Question): void {
     const item = { item_id: 'zaz_serie_help_click', zaz_question_id: question.id };
     this.#stats.send({ name: 'item:clicked', payload: { item } });
-    const isFree = this.#student.student?.code || this.hasExperts();
+    const isFree = this.#student.mayAskExperts;
     if (isFree) void this.#navigation.open('zendesk');
     else this.#notices.modal('marketingZendesk', salesBanner('marketingzendesk'));
   }
@@ -98,7 +98,7 @@ export class Pitches {
   async afterAnswer({ type, run, index }: QuestionVisit, session: Session): Promise<void> {
     const { student } = this.#student;
     const serie = run()?.serie;
-    const cycle = this.#student.getUserLifeCycle(student);
+    const cycle = this.#student.lifeCycle;
     const mayBuy = cycle.isUserEngaged && !this.#purchases.summary().isPackPermis();
     if (!type || !serie || serie.type === 'Discovery') return;
     const place: PitchPlace = { serieId: serie.id, sessionId: session.id, type };

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { ServiceError } from '../../core/errors/service-error';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import type { Question } from '../engine/offered/question';
 import { QuestionsService } from '../engine/offered/questions-service';
 import { linkOf, SerieLauncher, type Run } from '../engine/offered/serie-launcher';
@@ -20,7 +20,7 @@ export type Opened = Shown | { instead: string } | { error: ServiceError | null 
 /** Finds the question of an address, which somebody may have typed, kept or opened as a guest. */
 @Service()
 export class QuestionLoading {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #launcher = inject(SerieLauncher);
   readonly #questions = inject(QuestionsService);
   readonly #ahead = inject(QuestionsAhead);

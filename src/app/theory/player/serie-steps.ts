@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { success, type Result } from '../../core/result';
 import { StatsService } from '../../core/outlets/stats-service';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { linkOf, SerieLauncher, type Run } from '../engine/offered/serie-launcher';
 import type { Session } from '../engine/offered/session';
 import { firstUnanswered } from '../engine/offered/session-rules';
@@ -11,7 +11,7 @@ import { firstSession } from './first-serie';
 /** The steps from one series to another. */
 @Service()
 export class SerieSteps {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #stats = inject(StatsService);
   readonly #sessions = inject(SessionsService);
   readonly #launcher = inject(SerieLauncher);

@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { ConfigUserService } from '../../core/config/config-user-service';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 
 /** Whether the student plays without sound. Read once: the next question does not wait for the store. */
 @Service()
 export class SoundSetting {
   readonly #config = inject(ConfigUserService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   #known: { remoteId: string | undefined; muted: boolean } | null = null;
 
   /** Null before the first question. */

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { success, type Result } from '../../core/result';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import type { Serie } from '../engine/offered/serie';
 import { linkOf, SerieLauncher } from '../engine/offered/serie-launcher';
 import { themeOf } from '../engine/offered/serie-themes';
@@ -17,7 +17,7 @@ export const isScoredType = (type: unknown): type is ScoredType =>
 /** What can be played after a serie; gives the address, with the session ready. */
 @Service()
 export class AfterSerie {
-  readonly #students = inject(StudentService);
+  readonly #students = inject(CurrentStudent);
   readonly #series = inject(SeriesService);
   readonly #sessions = inject(SessionsService);
   readonly #launcher = inject(SerieLauncher);

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { StoredConfig } from '../../core/config/stored-config';
 import { StorageService } from '../../core/store/storage-service';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { GamificationService } from '../../engagement/offered/gamification-service';
 import type { Serie } from '../engine/offered/serie';
 import type { Session } from '../engine/offered/session';
@@ -13,7 +13,7 @@ const KEPT = 100;
 /** Counts finished series for the badges: each once, however often its results are loaded. */
 @Service()
 export class CountedSeries {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #badges = inject(GamificationService);
   readonly #counted = new StoredConfig<{ sessions: string[] }>(inject(StorageService), () => ({
     sessions: [],

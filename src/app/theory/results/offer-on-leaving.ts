@@ -3,7 +3,7 @@ import type { Serie } from '../engine/offered/serie';
 import type { Session } from '../engine/offered/session';
 import type { ScoredType } from './after-serie';
 
-export interface Offer {
+export interface LeavingPitch {
   modal: ModalType;
   properties?: Record<string, unknown>;
 }
@@ -19,7 +19,7 @@ export interface Leaving {
 }
 
 /** What the school offers as the student goes on: after an exam, and after past results. */
-export function offerOnLeaving(leaving: Leaving): Offer | null {
+export function offerOnLeaving(leaving: Leaving): LeavingPitch | null {
   const { type, isPast, serie, session, isRegistered } = leaving;
   const offers = isPast ? type !== 'thematiques' : type === 'examens';
   if (!offers || !isRegistered || serie.type === 'Discovery') return null;

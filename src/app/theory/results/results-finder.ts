@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { QuestionsService } from '../engine/offered/questions-service';
 import type { Serie } from '../engine/offered/serie';
 import { SeriesContext } from '../engine/offered/series-context';
@@ -19,7 +19,7 @@ export interface Results {
 /** Gets what a results page shows, from the ids in its address. */
 @Service()
 export class ResultsFinder {
-  readonly #students = inject(StudentService);
+  readonly #students = inject(CurrentStudent);
   readonly #series = inject(SeriesContext);
   readonly #sessions = inject(SessionsContext);
   readonly #questions = inject(QuestionsService);

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { success, type Result } from '../../core/result';
 import type { Student } from '../../core/student/student';
-import { StudentService } from '../../core/student/student-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { QuestionsService } from '../engine/offered/questions-service';
 import { SeriesContext } from '../engine/offered/series-context';
 import type { Session } from '../engine/offered/session';
@@ -23,7 +23,7 @@ export type Found = Launch | 'reserved' | 'nothing' | 'unavailable';
 /** Finds out what a launch page has to announce. */
 @Service()
 export class LaunchFinder {
-  readonly #students = inject(StudentService);
+  readonly #students = inject(CurrentStudent);
   readonly #series = inject(SeriesContext);
   readonly #sessions = inject(SessionsService);
   readonly #questions = inject(QuestionsService);
@@ -94,7 +94,7 @@ export class LaunchFinder {
     if (!serie.value?.nbQuestions) return 'nothing';
     // The server has none for those who have bought nothing.
     const has = session.ok ? session.value !== null : session.error.status !== 404;
-    if (!has && this.#students.getUserLifeCycle(student).isUserRegistered) return 'reserved';
+    if (!has && this.#students.lifeCycle.isUserRegistered) return 'reserved';
     if (!session.ok || !session.value) return 'unavailable';
     return {
       type: 'erreurs',

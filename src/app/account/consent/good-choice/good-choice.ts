@@ -1,7 +1,7 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { AutoFocus, QrnPicture, SceneComponent } from '../../../ui';
 import { BackFromOffers } from '../../back-from-offers';
 import { packPrice } from '../pack-price';
@@ -18,7 +18,7 @@ export class GoodChoice {
   readonly chosen = output<string>();
 
   readonly #stats = inject(StatsService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #backFromOffers = inject(BackFromOffers);
   readonly #left = signal(false);

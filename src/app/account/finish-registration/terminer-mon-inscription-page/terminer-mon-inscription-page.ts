@@ -10,7 +10,8 @@ import {
 } from '@angular/core';
 import { environment } from '../../../../environments/environment';
 import { StorageService } from '../../../core/store/storage-service';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { SessionService } from '../../../core/student/session-service';
 import { ONLINE_FORM } from '../../../platform/online-form/online-form';
 import { outsideSites } from '../../../shell/navigation/outside-sites';
 import { BasePage } from '../../../shell/page/base-page';
@@ -25,7 +26,8 @@ import { QrnPicture } from '../../../ui';
   styleUrl: './terminer-mon-inscription-page.css',
 })
 export class TerminerMonInscriptionPage extends BasePage {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #session = inject(SessionService);
   readonly #storage = inject(StorageService);
   readonly #onlineForm = inject(ONLINE_FORM);
   readonly #leaving = inject(DestroyRef);
@@ -77,7 +79,7 @@ export class TerminerMonInscriptionPage extends BasePage {
   async #submitted(): Promise<void> {
     if (this.state() === 'submitting') return;
     this.state.set('submitting');
-    await this.whileHere(this.#student.onInit().catch(() => undefined));
+    await this.whileHere(this.#session.onInit().catch(() => undefined));
     await this.openLink('code');
   }
 }

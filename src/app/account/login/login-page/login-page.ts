@@ -6,7 +6,7 @@ import { UserErrorHandlerService } from '../../../core/errors/user-error-handler
 import { StorageService } from '../../../core/store/storage-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import type { Student } from '../../../core/student/student';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { BackFromOffers } from '../../back-from-offers';
@@ -30,7 +30,7 @@ const TAPS = 5;
 export class LoginPage extends BasePage {
   protected override readonly loadsAgain = false;
 
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #config = inject(ConfigService);
   readonly #storage = inject(StorageService);
@@ -61,7 +61,7 @@ export class LoginPage extends BasePage {
     forgetSignUp();
     await this.#config.update({ iOSATTFirstTime: false });
     const asked = await this.whileHere(this.flow.arrive(student));
-    const lifeCycle = this.#student.getUserLifeCycle(student);
+    const lifeCycle = this.#student.lifeCycle;
     await this.openLink(asked ?? pageAfterSignIn(lifeCycle, this.#purchases.summary()));
   }
 

@@ -9,6 +9,7 @@ import { UserErrorHandlerService } from '../../../core/errors/user-error-handler
 import { PostalCodeService, type Town } from '../../../core/places/postal-code-service';
 import type { Student } from '../../../core/student/student';
 import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { Device } from '../../../platform/device/device';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -67,7 +68,8 @@ const LAST_WORDS = 1500;
 export class SignUpPage extends BasePage {
   protected override readonly loadsAgain = false;
 
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #account = inject(StudentService);
   readonly #configUser = inject(ConfigUserService);
   readonly #consent = inject(Consent);
   readonly #sentry = inject(SentryService);
@@ -212,7 +214,7 @@ export class SignUpPage extends BasePage {
     student: Student,
     { drivingSchool, motivation }: { drivingSchool: string; motivation: string },
   ): Promise<boolean> {
-    const answer = await this.#student.postRegistration({
+    const answer = await this.#account.postRegistration({
       registred_with_driving_school: String(drivingSchool === 'oui'),
       code_motivation: motivation,
     });

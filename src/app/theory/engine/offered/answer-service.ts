@@ -11,7 +11,7 @@ import { NetworkService } from '../../../core/network/network-service';
 import { Notices } from '../../../core/ports/notices';
 import type { Result } from '../../../core/result';
 import { GUEST_ID, type Student } from '../../../core/student/student';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { answerFrom } from '../theory-documents';
 import { Answer, type Untaken } from './answer';
 import { isRight, lettersOf, type AnswerForm } from './judge';
@@ -39,7 +39,7 @@ export class AnswerService {
   readonly #router = inject(Router);
   readonly #sentry = inject(SentryService);
   readonly #errors = inject(ErrorHandler);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #sessions = inject(SessionsContext);
   readonly #series = inject(SeriesContext);
 

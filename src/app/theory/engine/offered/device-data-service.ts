@@ -9,7 +9,8 @@ import { AppInitService } from '../../../core/start-up/app-init-service';
 import { StorageService } from '../../../core/store/storage-service';
 import { AuthService } from '../../../core/student/auth-service';
 import { GUEST_ID, type Student } from '../../../core/student/student';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { StudentStore } from '../../../core/student/student-store';
 
 const THEORY = /^(Sessions|SeriesList|Serie-.*|Themes)$/;
 
@@ -19,7 +20,8 @@ const THEORY = /^(Sessions|SeriesList|Serie-.*|Themes)$/;
 export class DeviceDataService {
   readonly #storage = inject(StorageService);
   readonly #auth = inject(AuthService);
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #store = inject(StudentStore);
   readonly #start = inject(AppInitService);
   readonly #http = inject(HttpService);
 
@@ -36,7 +38,7 @@ export class DeviceDataService {
     const profile = await this.#auth.fetchProfile(remoteId);
     if (!profile.ok) return profile;
     await this.#storage.clearKeeping([JWT_TOKEN, APP_CONFIG, 'Student', `${remoteId}-Config`]);
-    const renewed = await this.#student.fillAccount(profile.value, remoteId);
+    const renewed = await this.#store.fillAccount(profile.value, remoteId);
     await this.#start.init2();
     return success(renewed);
   }

@@ -4,7 +4,8 @@ import { HttpService } from '../../../core/http/http-service';
 import { contentBase } from '../../../core/http/own-servers';
 import { Notices } from '../../../core/ports/notices';
 import { StorageService } from '../../../core/store/storage-service';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { StudentStore } from '../../../core/student/student-store';
 import { DeviceDataService } from './device-data-service';
 
 const CLEANED = 'storageCleanedAfterMajCode2023';
@@ -13,7 +14,8 @@ const CLEANED = 'storageCleanedAfterMajCode2023';
 @TraceMethods('ZazVersionService')
 @Service()
 export class ZazVersionService {
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #store = inject(StudentStore);
   readonly #http = inject(HttpService);
   readonly #storage = inject(StorageService);
   readonly #device = inject(DeviceDataService);
@@ -57,6 +59,6 @@ export class ZazVersionService {
   async #noteVersion(): Promise<void> {
     const { student } = this.#student;
     if (!student || !this.isMajRequired()) return;
-    await this.#student.setProfil(student.with({ userZazVersion: student.currentZazVersion }));
+    await this.#store.change({ userZazVersion: student.currentZazVersion }, student.remoteId);
   }
 }

@@ -2,12 +2,13 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { NetworkService } from '../../../core/network/network-service';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
 import { BlocErrorComponent, BlocHeaderComponent, QrnIcon } from '../../../ui';
 import { GamificationService } from '../../../engagement/offered/gamification-service';
+import { FREE_QUESTIONS } from '../../engine/offered/free-questions';
 import type { CrashTestResult } from '../../engine/offered/answer-service';
 import { nameVisit } from '../../engine/offered/name-visit';
 import { linkOf, type Run } from '../../engine/offered/serie-launcher';
@@ -28,9 +29,6 @@ import { QuestionVisit } from '../question-visit';
 import { nextQuestion, SerieSteps } from '../serie-steps';
 import { SoundSetting } from '../sound-setting';
 import { VerdictBar } from '../verdict/verdict-bar';
-
-/** A guest answers so many questions of a series. */
-const FREE_QUESTIONS = 3;
 
 /** One question of a series. The next one has a page of its own: nothing of this one stays. */
 @TraceMethods('SeriePage')
@@ -57,7 +55,7 @@ export class SeriePage extends BasePage {
   protected override readonly loadsAgain = false;
 
   readonly #address = inject(ActivatedRoute).snapshot.paramMap;
-  readonly #students = inject(StudentService);
+  readonly #students = inject(CurrentStudent);
   readonly #sound = inject(SoundSetting);
   readonly #network = inject(NetworkService);
   readonly #bank = inject(ZazVersionService);

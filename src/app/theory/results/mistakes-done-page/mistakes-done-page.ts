@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { ConfigUserService } from '../../../core/config/config-user-service';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
 import { BlocHeaderComponent, SceneComponent } from '../../../ui';
@@ -62,7 +62,7 @@ import { ResultsBar } from '../results-bar/results-bar';
 export class MistakesDonePage extends BasePage {
   protected override readonly loadsAgain = false;
 
-  readonly #student = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
   readonly #config = inject(ConfigUserService);
 
   protected readonly header = {

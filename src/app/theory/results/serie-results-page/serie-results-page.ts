@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { NetworkService } from '../../../core/network/network-service';
 import type { Result } from '../../../core/result';
 import { PurchasesState } from '../../../core/student/purchases-state';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import type { Badge } from '../../../engagement/offered/badge';
 import { GamificationService } from '../../../engagement/offered/gamification-service';
 import { NewBadgeModal } from '../../../engagement/offered/new-badge-modal/new-badge-modal';
@@ -22,7 +22,7 @@ import { AfterSerie, isScoredType } from '../after-serie';
 import type { Corrections } from '../corrections';
 import { CountedSeries } from '../counted-series';
 import { MissingPart } from '../missing-part/missing-part';
-import { offerOnLeaving, type Offer } from '../offer-on-leaving';
+import { offerOnLeaving, type LeavingPitch } from '../offer-on-leaving';
 import { QuestionReview } from '../question-review/question-review';
 import { ResultsBar } from '../results-bar/results-bar';
 import { ResultsFinder, type Results } from '../results-finder';
@@ -55,7 +55,7 @@ const DRAWN_AT_ONCE = 8;
   styleUrl: './serie-results-page.css',
 })
 export class SerieResultsPage extends BasePage {
-  readonly #students = inject(StudentService);
+  readonly #students = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #finder = inject(ResultsFinder);
   readonly #after = inject(AfterSerie);
@@ -167,7 +167,7 @@ export class SerieResultsPage extends BasePage {
   }
 
   protected async askExperts(): Promise<void> {
-    if (this.#students.student?.code || this.hasExperts()) return this.openLink('zendesk');
+    if (this.#students.mayAskExperts) return this.openLink('zendesk');
     this.openModalPack('marketingZendesk', salesBanner('marketingzendesk'));
   }
 
@@ -193,7 +193,10 @@ export class SerieResultsPage extends BasePage {
     if (isNew) this.badge.set(await this.whileHere(this.#badges.newCodeBadge()));
   }
 
-  async #open(find: () => Promise<Result<string>>, offer: Offer | null = null): Promise<void> {
+  async #open(
+    find: () => Promise<Result<string>>,
+    offer: LeavingPitch | null = null,
+  ): Promise<void> {
     if (this.busy()) return;
     this.busy.set(true);
     const link = await this.whileHere(find());
@@ -213,11 +216,11 @@ export class SerieResultsPage extends BasePage {
     });
   }
 
-  #offer(): Offer | null {
+  #offer(): LeavingPitch | null {
     const results = this.results();
     if (!this.type || !results) return null;
     const { student } = this.#students;
-    const isRegistered = this.#students.getUserLifeCycle(student).isUserRegistered;
+    const isRegistered = this.#students.lifeCycle.isUserRegistered;
     return offerOnLeaving({ ...results, type: this.type, isPast: this.isPast, isRegistered });
   }
 }

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
 import { QrnButton } from '../../../ui';
@@ -16,7 +16,7 @@ import { ScoreStar } from '../score-star/score-star';
   styleUrl: './sudden-death-page.css',
 })
 export class SuddenDeathPage extends BasePage {
-  readonly #students = inject(StudentService);
+  readonly #students = inject(CurrentStudent);
   readonly #answers = inject(AnswerService);
   readonly #series = inject(SeriesService);
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject, Injector, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
@@ -15,6 +15,7 @@ import {
 } from '../../../ui';
 import { PageLoaderComponent } from '../../../ui/loading/page-loader';
 import { EmojiText } from '../../../ui/text/emoji-text';
+import { FREE_QUESTIONS } from '../../engine/offered/free-questions';
 import { nameVisit } from '../../engine/offered/name-visit';
 import { isOpenTo } from '../../engine/offered/serie';
 import { linkOf, SerieLauncher, type Run } from '../../engine/offered/serie-launcher';
@@ -29,9 +30,6 @@ import { LaunchFinder, type Found } from '../launch-finder';
 import { descriptionOf, subtitleOf } from '../launch-texts';
 import { MistakesReset } from '../mistakes-reset/mistakes-reset';
 import { fetchPage, PLAYER_PAGE } from '../page-ahead';
-
-/** Guests answer three questions. */
-const FREE_QUESTIONS = 3;
 
 const pictures: Partial<Record<RouteType, string>> = {
   entrainements: 'vertical-traffic-light',
@@ -62,7 +60,7 @@ const pictures: Partial<Record<RouteType, string>> = {
 export class BufferPage extends BasePage {
   readonly #injector = inject(Injector);
   readonly #router = inject(Router);
-  readonly #students = inject(StudentService);
+  readonly #students = inject(CurrentStudent);
   readonly #sessions = inject(SessionsService);
   readonly #finder = inject(LaunchFinder);
   readonly #launcher = inject(SerieLauncher);

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
 import { QrnButton, QrnPicture, Screen } from '../../../ui';
@@ -19,7 +19,7 @@ const FIRST_QUESTION = 'series/crashtest/0/0/0';
 })
 export class CrashTestPage extends BasePage {
   readonly #router = inject(Router);
-  readonly #students = inject(StudentService);
+  readonly #students = inject(CurrentStudent);
   readonly #series = inject(SeriesService);
   readonly #desktop = inject(Screen).desktop;
 

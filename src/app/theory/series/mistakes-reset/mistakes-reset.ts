@@ -1,7 +1,7 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { NetworkService } from '../../../core/network/network-service';
 import { Notices } from '../../../core/ports/notices';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
 import { LoadingButtonComponent, ModalComponent } from '../../../ui';
 import { SeriesService } from '../../engine/offered/series-service';
@@ -41,7 +41,7 @@ const partying =
   `,
 })
 export class MistakesReset {
-  readonly #students = inject(StudentService);
+  readonly #students = inject(CurrentStudent);
   readonly #series = inject(SeriesService);
   readonly #network = inject(NetworkService);
   readonly #notices = inject(Notices);

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import type { ModalType } from '../../../core/ports/modal-types';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
@@ -50,7 +50,7 @@ interface Mode {
   styleUrl: './modes-page.css',
 })
 export class ModesPage extends BasePage {
-  readonly #students = inject(StudentService);
+  readonly #students = inject(CurrentStudent);
   protected override readonly loadsAfter = 2;
 
   protected readonly bar = { page: 'Code de la route', active: 'code' };

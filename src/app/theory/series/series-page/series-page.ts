@@ -4,7 +4,7 @@ import { UserErrorHandlerService } from '../../../core/errors/user-error-handler
 import { NetworkService } from '../../../core/network/network-service';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { success } from '../../../core/result';
-import { StudentService } from '../../../core/student/student-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
@@ -43,7 +43,7 @@ const PIECE = 20;
 export class SeriesPage extends BasePage {
   readonly #injector = inject(Injector);
   readonly #router = inject(Router);
-  readonly #students = inject(StudentService);
+  readonly #students = inject(CurrentStudent);
   readonly #series = inject(SeriesService);
   readonly #sessions = inject(SessionsService);
   readonly #network = inject(NetworkService);
@@ -96,11 +96,7 @@ export class SeriesPage extends BasePage {
     const all = series.ok ? series.value : [];
     const rows = isThematic
       ? themeRows(series.ok && themes.ok ? themes.value : [], all, sessions)
-      : withBigCards(
-          seriesRows(type, all, sessions),
-          type,
-          this.#students.getUserLifeCycle(student),
-        );
+      : withBigCards(seriesRows(type, all, sessions), type, this.#students.lifeCycle);
     this.isGuest.set(this.#students.isGuest());
     this.rows.set(rows);
     this.#drawMore();

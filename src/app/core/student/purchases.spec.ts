@@ -3,7 +3,7 @@ import { buildCPFSubscriptionsFromRawData } from '../records/cpf-subscription';
 import { Gift } from '../records/gift-service';
 import { buildOffersFromRawData } from '../records/offer';
 import { buildPaymentsFromRawData } from '../records/payment';
-import { StudentPurshases } from './student-purshases';
+import { Purchases } from './purchases';
 
 type Fields = Record<string, unknown>;
 interface Given {
@@ -22,7 +22,7 @@ const data = (list: Fields[] = [], attributes = (fields: Fields): Fields => fiel
 });
 
 function purchases({ payments, coupons, gifts = [], subscriptions, offers }: Given) {
-  return new StudentPurshases({
+  return new Purchases({
     payments: buildPaymentsFromRawData(data(payments)),
     coupons: buildCouponsFromRawData(
       data(coupons, (fields) => ({ coupon: { data: { id: fields['id'], attributes: fields } } })),
@@ -42,7 +42,7 @@ const ANSWERS = [
   'isPackCode',
   'isPackCodePremium',
   'isPackPermis',
-  'anyPurshases',
+  'anyPurchases',
   'canZendesk',
 ] as const;
 const paid = (offer_type: string, more: Fields = {}) => ({ offer_type, amount: 30, ...more });
@@ -52,47 +52,47 @@ test.each<[string, Given, string]>([
   [
     'a licence pack',
     { payments: [paid('big_pack')] },
-    'hasHours isPackPermis anyPurshases canZendesk',
+    'hasHours isPackPermis anyPurchases canZendesk',
   ],
-  ['hours', { payments: [paid('hour')] }, 'hasHours isHourOnly anyPurshases canZendesk'],
+  ['hours', { payments: [paid('hour')] }, 'hasHours isHourOnly anyPurchases canZendesk'],
   [
     'a pack of hours',
     { payments: [paid('hour_pack')] },
-    'hasHours isHourOnly anyPurshases canZendesk',
+    'hasHours isHourOnly anyPurchases canZendesk',
   ],
-  ['the theory', { payments: [paid('code')] }, 'isPackCode anyPurshases canZendesk'],
+  ['the theory', { payments: [paid('code')] }, 'isPackCode anyPurchases canZendesk'],
   [
     'the premium theory',
     { payments: [paid('code_premium')] },
-    'isPackCodePremium anyPurshases canZendesk',
+    'isPackCodePremium anyPurchases canZendesk',
   ],
-  ['an exam', { payments: [paid('code_exam')] }, 'anyPurshases'],
+  ['an exam', { payments: [paid('code_exam')] }, 'anyPurchases'],
   [
     'a coupon for hours',
     { coupons: [{ offer_type: 'hour' }] },
-    'hasHours isHourOnly anyPurshases canZendesk',
+    'hasHours isHourOnly anyPurchases canZendesk',
   ],
   [
     'hours and a licence pack',
     { payments: [paid('hour')], coupons: [{ offer_type: 'big_pack' }] },
-    'hasHours isPackPermis anyPurshases canZendesk',
+    'hasHours isPackPermis anyPurchases canZendesk',
   ],
   [
     'hours from the training account',
     { subscriptions: [{ offer_type: 'pack_hours' }] },
-    'hasHours isPackPermis anyPurshases canZendesk',
+    'hasHours isPackPermis anyPurchases canZendesk',
   ],
   [
     'hours and theory from the training account',
     { subscriptions: [{ offer_type: 'etg_pack_hours' }] },
-    'hasHours isPackCodePremium isPackPermis anyPurshases canZendesk',
+    'hasHours isPackCodePremium isPackPermis anyPurchases canZendesk',
   ],
   [
     'a gift of theory',
     { gifts: [{ credits: 0, code: true }] },
-    'isPackCode anyPurshases canZendesk',
+    'isPackCode anyPurchases canZendesk',
   ],
-  ['a gift of hours', { gifts: [{ credits: 1 }] }, 'hasHours anyPurshases canZendesk'],
+  ['a gift of hours', { gifts: [{ credits: 1 }] }, 'hasHours anyPurchases canZendesk'],
   ['refunded', { payments: [paid('hour', { refunds: [{ amount: 30 }] })] }, ''],
   [
     'refunded in parts that add up only on paper',
@@ -102,7 +102,7 @@ test.each<[string, Given, string]>([
   [
     'refunded by half',
     { payments: [paid('hour', { refunds: [{ amount: 15 }] })] },
-    'hasHours isHourOnly anyPurshases canZendesk',
+    'hasHours isHourOnly anyPurchases canZendesk',
   ],
 ])('%s', (_, given, expected) => {
   const owned = purchases(given);
@@ -122,7 +122,7 @@ test('a payment has its offer, and uses its coupon up: that of its plan first', 
     coupons: [{ id: '7' }, { id: '8' }, { id: '9' }],
     offers: [{ id: '12', name: 'Hour' }],
   })
-    .linkOfferTopayment()
+    .linkOffersToPayments()
     .removeCouponsIfPresentInPayments();
   expect(owned.payments.map((payment) => payment.offer_associated?.id)).toEqual(['12', undefined]);
   expect(owned.coupons.map(({ id }) => id)).toEqual(['8']);
@@ -152,6 +152,6 @@ test('driving hours are counted from every source', () => {
     ['Bought offer type big_pack (id: 1) does not match payment offer type code (id: 4)'],
     ['Eval offer not implemented'],
   ]);
-  expect(owned.nbHoursBougth).toBe(33 + 1 + 2 + 4);
+  expect(owned.nbHoursBought).toBe(33 + 1 + 2 + 4);
   unknown.mockRestore();
 });

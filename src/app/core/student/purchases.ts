@@ -18,7 +18,7 @@ const { BigPack, Code, CodePremium, Hour, HourPack } = OfferType;
 const { PackHours, ETGPackHours } = CPFOfferType;
 
 /** What the student has bought or was given, and what that amounts to. It never changes. */
-export class StudentPurshases implements PurchaseLists {
+export class Purchases implements PurchaseLists {
   readonly gifts: readonly Gift[];
   readonly coupons: readonly Coupon[];
   readonly payments: readonly Payment[];
@@ -36,19 +36,19 @@ export class StudentPurshases implements PurchaseLists {
   }
 
   /** The same, each payment with its offer from the catalogue. */
-  linkOfferTopayment(): StudentPurshases {
+  linkOffersToPayments(): Purchases {
     const payments = this.payments.map((payment) => {
       const offer_associated = this.#offerOf(payment);
       return offer_associated ? payment.with({ offer_associated }) : payment;
     });
-    return new StudentPurshases({ ...this, payments });
+    return new Purchases({ ...this, payments });
   }
 
   /** The same without the coupons that a payment has used up: the payment counts already. */
-  removeCouponsIfPresentInPayments(): StudentPurshases {
+  removeCouponsIfPresentInPayments(): Purchases {
     const used = new Set(this.payments.map(couponOf).filter(Boolean).map(Number));
     const coupons = this.coupons.filter(({ id }) => !used.has(Number(id)));
-    return new StudentPurshases({ ...this, coupons });
+    return new Purchases({ ...this, coupons });
   }
 
   hasHours(): boolean {
@@ -66,7 +66,7 @@ export class StudentPurshases implements PurchaseLists {
   isPackPermis(): boolean {
     return this.#owns(BigPack) || this.#isFunded();
   }
-  anyPurshases(): boolean {
+  anyPurchases(): boolean {
     const { gifts, coupons, cpfSubscriptions } = this;
     return (
       this.payments.some(counts) || [gifts, coupons, cpfSubscriptions].some((list) => list.length)
@@ -78,7 +78,7 @@ export class StudentPurshases implements PurchaseLists {
   }
 
   /** Driving hours, those of refunded payments included. */
-  get nbHoursBougth(): number {
+  get nbHoursBought(): number {
     return (
       this.nbGiftedHours + this.nbCouponsHours + this.nbPaidHours + this.nbCPFSubscriptionsHours
     );

@@ -1,0 +1,63 @@
+import { inject, Service } from '@angular/core';
+import { TraceMethods } from '../debug/trace-methods';
+import { ServiceError } from '../errors/service-error';
+import { HttpService } from '../http/http-service';
+import { NetworkService } from '../network/network-service';
+import { ofAccount } from '../records/account-record';
+import { dataOf, readAnswer } from '../records/documents';
+import { LoadProgress } from '../records/load-progress';
+import { failure, success, type Result } from '../result';
+import { buildCreditStocksFromRawData, type CreditStock, type CreditStocks } from './credit-stock';
+import { StudentStore } from './student-store';
+
+const NAME = 'Credit Stocks';
+
+/** The student's credits. They come with the profile, and are kept with the student. */
+@TraceMethods('CreditStocksService')
+@Service()
+export class CreditStocksService {
+  readonly #http = inject(HttpService);
+  readonly #network = inject(NetworkService);
+  readonly #store = inject(StudentStore);
+  #newest = 0;
+
+  /** How the last request went; with an `error` "no credit" may be wrong. */
+  readonly progress = new LoadProgress();
+
+  getCreditStocksAsOrderedArray(): { key: string; value: CreditStock }[] {
+    return Object.entries(this.#store.student()?.creditStocks ?? {})
+      .map(([key, value]) => ({ key, value }))
+      .sort((a, b) => a.value.ranking - b.value.ranking);
+  }
+
+  /** After a booking or a cancellation. The student has them when it ends. */
+  async reload(): Promise<Result<CreditStocks>> {
+    const student = this.#store.student();
+    if (student && !student.isGuest()) return this.fetchStudentCreditStocks(student.remoteId);
+    this.#newest++;
+    this.progress.end(null);
+    return success({});
+  }
+
+  /** For an account that may not be the current one yet. */
+  async fetchStudentCreditStocks(remoteId: string): Promise<Result<CreditStocks>> {
+    const request = ++this.#newest;
+    this.progress.begin();
+    const stocks = await this.#ask(remoteId);
+    if (request !== this.#newest) return stocks;
+    if (stocks.ok) await this.#store.change({ creditStocks: stocks.value }, remoteId);
+    if (request === this.#newest) this.progress.end(stocks.ok ? null : stocks.error);
+    return stocks;
+  }
+
+  async #ask(remoteId: string): Promise<Result<CreditStocks>> {
+    if (this.#network.isOffline()) {
+      const { creditStocks } = await this.#store.getProfil();
+      const isKept = Object.keys(creditStocks).length > 0;
+      return isKept ? success(creditStocks) : failure(ServiceError.offline(NAME));
+    }
+    const address = ofAccount('credit_stocks')(remoteId);
+    const answer = await this.#http.get(address, { insist: true, name: NAME });
+    return readAnswer(answer, (it) => buildCreditStocksFromRawData(dataOf(it)), NAME);
+  }
+}

@@ -1,0 +1,49 @@
+import { computed, inject, Service } from '@angular/core';
+import type { CreditStocks } from './credit-stock';
+import { PurchasesState } from './purchases-state';
+import { GUEST_ID, type Student } from './student';
+import { StudentStore } from './student-store';
+import { userLifeCycle, type UserLifeCycle } from './user-life-cycle';
+
+/** Who the application works for, and each fact about them once. All of it reads signals. */
+@Service()
+export class CurrentStudent {
+  readonly #student = inject(StudentStore).student;
+  readonly #purchases = inject(PurchasesState);
+  readonly #lifeCycle = computed(() => userLifeCycle(this.student));
+
+  /** Null until step 2 of start-up has begun, and while a sign-out is under way. */
+  get student(): Student | null {
+    return this.#student();
+  }
+  get remoteId(): string {
+    return this.student?.remoteId ?? GUEST_ID;
+  }
+  isGuest(): boolean {
+    return this.student?.isGuest() ?? true;
+  }
+  /** How far the student is. */
+  get lifeCycle(): UserLifeCycle {
+    return this.#lifeCycle();
+  }
+  /** `CreditStocksService` tells whether they came. */
+  get creditStocks(): CreditStocks {
+    return this.student?.creditStocks ?? {};
+  }
+
+  /** An instalment has failed, whether the account is frozen for it or not yet. */
+  get hasFailedInstalment(): boolean {
+    return Boolean(this.student?.hasFailedInstalment());
+  }
+  /** The account is frozen until an instalment is paid. */
+  get owes(): boolean {
+    return this.lifeCycle.isFrozen && this.hasFailedInstalment;
+  }
+
+  /** Else the offer is shown; never to a student whose purchases are not known. */
+  get mayAskExperts(): boolean {
+    if (this.isGuest()) return false;
+    const purchases = this.#purchases;
+    return Boolean(this.student?.code) || purchases.summary().canZendesk() || !purchases.known();
+  }
+}
