@@ -121,7 +121,6 @@ export class LinkOpener {
   }
 
   #decide(link: string, options: NavigationOptions): Decision {
-    const { student } = this.#student;
     return decide({
       link,
       options,

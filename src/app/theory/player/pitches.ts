@@ -96,7 +96,6 @@ export class Pitches {
 
   /** After an answer, now and then. */
   async afterAnswer({ type, run, index }: QuestionVisit, session: Session): Promise<void> {
-    const { student } = this.#student;
     const serie = run()?.serie;
     const cycle = this.#student.lifeCycle;
     const mayBuy = cycle.isUserEngaged && !this.#purchases.summary().isPackPermis();

@@ -219,7 +219,6 @@ export class SerieResultsPage extends BasePage {
   #offer(): LeavingPitch | null {
     const results = this.results();
     if (!this.type || !results) return null;
-    const { student } = this.#students;
     const isRegistered = this.#students.lifeCycle.isUserRegistered;
     return offerOnLeaving({ ...results, type: this.type, isPast: this.isPast, isRegistered });
   }
