@@ -113,7 +113,7 @@ async function questionCells(theme: string): Promise<Cell[]> {
 
 const [what = '', folder = join(tmpdir(), 'sheets')] = process.argv.slice(2);
 mkdirSync(folder, { recursive: true });
-if (what === '--signs') pages(signCells(), folder, 'signs', 60, 10, 160, 124, 19, 3);
+if (what === '--signs') pages(signCells(), folder, 'signs', 70, 10, 160, 124, 19, 1);
 else {
   const all = readdirSync(QUESTIONS)
     .filter((file) => file.endsWith('.ts') && !file.endsWith('.spec.ts'))

@@ -324,7 +324,7 @@ export const questions: BankQuestion[] = [
       view: 'road',
       place: 'country',
       railway: { at: 9, barriers: 'none', lights: 'flashing' },
-      signs: [{ sign: 'G1b', side: 'left', at: 9 }],
+      signs: [{ sign: 'G1a', side: 'left', at: 9 }],
       speed: 0,
     },
   },

@@ -13,7 +13,7 @@ export type { Board };
 /** Give way and stop further ahead carry their distance. */
 const AHEAD: Record<string, (value: string) => Board[]> = {
   AB3b: (value) => [rule('AB3a', '')!, panel(value)],
-  AB5: (value) => [rule('AB3a', '')!, panel(`STOP ${value}`)],
+  AB5: (value) => [rule('AB3a', '')!, panel(`STOP|${value}`)],
 };
 
 /** One below the other, with a small gap. */

@@ -1,6 +1,6 @@
 import { INK } from '../colours.ts';
 import type { TrafficLight } from '../scene.ts';
-import { circle, line, path, place, poly, rect } from '../svg.ts';
+import { circle, line, path, place, rect, stroke } from '../svg.ts';
 import { arrow, type Board } from './shapes.ts';
 import { symbol } from './symbols.ts';
 
@@ -129,32 +129,19 @@ export function light(
 function withCyclists(it: Pick<TrafficLight, 'colour' | 'arrow'>): Board {
   const above = light({ colour: it.colour });
   const way = it.arrow ?? 'right';
+  const yellow = (width: number, colour: string) =>
+    place(stroke('M-8 0h16M3-5l5 5-5 5', colour, width), 18, 116, 0.62, ARROWS[way] - 90);
   const small =
-    poly(
-      [
-        [-2, 92],
-        [38, 92],
-        [18, 126],
-      ],
+    path(
+      'M-6 92h48l-24 42z',
       '#fff',
-      'stroke="#D5202E" stroke-width="4.5" stroke-linejoin="round"',
+      'stroke="#D5202E" stroke-width="3.5" stroke-linejoin="round"',
     ) +
-    symbol('bicycle', 18, 100, 17, '#C98A00') +
-    place(
-      arrow(
-        [
-          [0, 5],
-          [0, -6],
-        ],
-        '#C98A00',
-        3,
-      ),
-      18,
-      112,
-      1,
-      ARROWS[way],
-    );
-  return { w: 36, h: 128, svg: above.svg + small };
+    [11.7, 24.3].map((x) => circle(x, 105.3, 3.8, '#FFE01F')).join('') +
+    symbol('bicycle', 18, 103, 21, '#B89400', '#fff', true) +
+    yellow(6, '#8A7000') +
+    yellow(4, '#FFE01F');
+  return { w: 36, h: 136, svg: above.svg + small };
 }
 
 /** Short rays: this lamp flashes. */

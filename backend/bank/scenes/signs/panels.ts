@@ -32,18 +32,32 @@ const ARROWS: Record<string, [number, number][]> = {
 };
 const SYMBOLS: Record<string, SymbolName> = {
   bike: 'bicycle',
-  car: 'car',
+  car: 'sideCar',
   lorry: 'lorry',
   bus: 'coach',
   moto: 'motorcycle',
   wheelchair: 'wheelchair',
-  tow: 'truck-trailer',
+  tow: 'towed',
   snow: 'chained',
   caravan: 'towing',
   tram: 'tram',
   walker: 'walker',
   charging: 'charging-station',
   tractor: 'tractor',
+  moped: 'moped',
+  disc: 'parkingDisc',
+};
+/** Long symbols may be wider, tall ones must be smaller. */
+const WIDTHS: Record<string, number> = {
+  car: 50,
+  bus: 54,
+  tow: 66,
+  caravan: 66,
+  walker: 23,
+  wheelchair: 23,
+  snow: 23,
+  disc: 22,
+  charging: 25,
 };
 const SIZE = 17;
 
@@ -54,7 +68,8 @@ function piece(token: string): Piece {
   if (name) {
     const known = SYMBOLS[name];
     if (!known) throw new Error(`Panels have no symbol "{${name}}"`);
-    return { w: 32, svg: (x, y) => symbol(known, x + 16, y, 30) };
+    const w = WIDTHS[name] ?? 34;
+    return { w, svg: (x, y) => symbol(known, x + w / 2, y, w) };
   }
   if (token === '↕')
     return {
@@ -122,7 +137,7 @@ export function panel(words: string): Board {
     h,
     svg:
       rect(0, 0, w, h, '#fff', 3) +
-      rect(1.5, 1.5, w - 3, h - 3, '#fff', 2, `stroke="${INK}" stroke-width="1.5"`) +
+      rect(1.5, 1.5, w - 3, h - 3, '#fff', 2, `stroke="${INK}" stroke-width=".8"`) +
       inner.join(''),
   };
 }

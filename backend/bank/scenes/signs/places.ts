@@ -1,7 +1,7 @@
 import { BLUE, GREEN, INK, RED, YELLOW } from '../colours.ts';
-import { circle, group, line, path, poly, rect, stroke } from '../svg.ts';
+import { circle, group, path, place, poly, rect, stroke } from '../svg.ts';
 import { text, textBox, textWidth } from '../text.ts';
-import { arrow, WHITE, type Board } from './shapes.ts';
+import { arrow, bar, WHITE, type Board } from './shapes.ts';
 
 const BROWN = '#7A4527';
 
@@ -9,7 +9,7 @@ const wide = (value: string, size: number, least: number) =>
   Math.max(least, ...value.split('|').map((one) => textWidth(one, size) + size * 1.2));
 
 /** A framed board with lines of text. */
-function board(value: string, ground: string, ink: string, size = 22, frame = ink): Board {
+function board(value: string, ground: string, ink: string, size = 22, frame = ground): Board {
   const lines = value.split('|').length;
   const [w, h] = [wide(value, size, 60), lines * size * 1.25 + size * 0.75];
   return {
@@ -24,25 +24,18 @@ function board(value: string, ground: string, ink: string, size = 22, frame = in
 
 /** Entry and exit of a town. */
 function town(value: string, leaving: boolean): Board {
-  const w = wide(value, 24, 120);
-  const h = value.split('|').length * 28 + 20;
+  const name = value.toUpperCase();
+  const w = wide(name, 21, 120);
+  const h = name.split('|').length * 28 + 22;
+  const border = `stroke="${leaving ? INK : RED}" stroke-width="${leaving ? 3 : 5}"`;
   return {
     w,
     h,
     svg:
       rect(0, 0, w, h, WHITE, 5) +
-      rect(3.5, 3.5, w - 7, h - 7, WHITE, 3, `stroke="${RED}" stroke-width="5"`) +
-      textBox(value, 10, 6, w - 20, h - 12, INK, 25) +
-      (leaving
-        ? line(
-            [
-              [w - 8, 8],
-              [8, h - 8],
-            ],
-            RED,
-            6,
-          )
-        : ''),
+      rect(4.5, 4.5, w - 9, h - 9, WHITE, 3, border) +
+      textBox(name, 11, 6, w - 22, h - 12, INK, 22) +
+      (leaving ? bar(`M${Math.round(w - 9)} 9L9 ${h - 9}`, RED, 5) : ''),
   };
 }
 
@@ -165,7 +158,7 @@ const chevrons = (colour: string, ground: string, left = false): Board => ({
     rect(0, 0, 130, 46, WHITE, 3) +
     rect(2, 2, 126, 42, ground, 2) +
     group(
-      [8, 48, 88].map((x) => path(`M${x} 4h17l15 19-15 19h-17l15-19z`, colour)).join(''),
+      [8, 48, 88].map((x) => path(`M${x - 4} 2h20l21 21-21 21h-20l21-21z`, colour)).join(''),
       left ? 'transform="translate(130 0) scale(-1 1)"' : '',
     ),
 });
@@ -175,13 +168,25 @@ const post = (band: string): Board => ({
   svg:
     rect(0, 0, 20, 100, WHITE, 9, 'stroke="#B9C0C7" stroke-width="1"') + rect(0, 22, 20, 20, band),
 });
-const cross = (y = 0) =>
-  [24, -24]
-    .map(
-      (a) =>
-        `<g transform="translate(60 ${30 + y}) rotate(${a})">${rect(-58, -7, 116, 14, WHITE, 0, `stroke="${RED}" stroke-width="3.5"`)}</g>`,
-    )
-    .join('');
+/** One arm of a level crossing's cross, from the middle outwards: red and white, with a point. */
+const arm = (turn: number) =>
+  place(
+    path('M0-6h56l6 6-6 6H0z', WHITE) +
+      path('M0-6h6V6H0zM15-6h9V6h-9zM32-6h9V6h-9zM48-6h8V6h-8z', RED),
+    60,
+    40,
+    1,
+    turn,
+  );
+/** Where there are several tracks, half a cross more hangs below. */
+const cross = (tracks: 1 | 2): Board => ({
+  w: 120,
+  h: tracks === 1 ? 80 : 104,
+  svg:
+    rect(0, 0, 120, tracks === 1 ? 80 : 104, '#B4B7B9', 6) +
+    (tracks === 2 ? place([32, 148].map(arm).join(''), 0, 24) : '') +
+    [32, 148, 212, 328].map(arm).join(''),
+});
 const countdown = (bars: number): Board => ({
   w: 34,
   h: 100,
@@ -199,11 +204,6 @@ const countdown = (bars: number): Board => ({
       ),
     ).join(''),
 });
-const marker = (inner: string, w = 50, ground = BLUE): Board => ({
-  w,
-  h: w,
-  svg: circle(w / 2, w / 2, w / 2, WHITE) + circle(w / 2, w / 2, w / 2 - 2, ground) + inner,
-});
 
 const ART: Record<string, (value: string) => Board> = {
   EB10: (value) => town(value, false),
@@ -212,48 +212,36 @@ const ART: Record<string, (value: string) => Board> = {
   E41: (value) => board(value, RED, WHITE, 24),
   E42: (value) => board(value, RED, WHITE, 24),
   E43: (value) => board(value, YELLOW, INK, 24),
-  D21: (value) => pointer(value, WHITE, INK),
-  D21l: (value) => pointer(value, WHITE, INK, true),
-  D21v: (value) => pointer(value, GREEN, WHITE),
-  D21b: (value) => pointer(value, BLUE, WHITE),
+  E44: (value) => board(value, WHITE, INK, 24),
+  D21: (value) => pointer(value.toUpperCase(), WHITE, INK),
+  D21l: (value) => pointer(value.toUpperCase(), WHITE, INK, true),
+  D21v: (value) => pointer(value.toUpperCase(), GREEN, WHITE),
+  D21b: (value) => pointer(value.toUpperCase(), BLUE, WHITE),
   D31: overhead,
   D50: motorwayExit,
   D42: roundabout,
   H10: (value) => board(value, BROWN, WHITE),
-  KC1: (value) => board(value, YELLOW, INK, 24),
+  KC1: (value) => board(value, YELLOW, INK, 24, INK),
   KD22: (value) => pointer(value, YELLOW, INK),
   K2: () => stripes(144, 24, RED),
   K8: () => chevrons(RED, WHITE),
-  G1: () => ({ w: 120, h: 60, svg: cross() }),
-  G1b: () => ({
-    w: 120,
-    h: 84,
-    svg:
-      cross(24) +
-      stroke('M6 30L60 6l54 24', RED, 16, 'stroke-linecap="butt"') +
-      stroke('M8 29L60 6l52 23', WHITE, 10, 'stroke-linecap="butt"'),
-  }),
+  G1: () => cross(1),
+  G1a: () => cross(2),
   J1: () => post('#D9DEE3'),
   J3: () => post(RED),
   J4: () => chevrons(WHITE, BLUE),
   J4l: () => chevrons(WHITE, BLUE, true),
-  J5: () =>
-    marker(
-      arrow(
-        [
-          [13, 13],
-          [37, 37],
-        ],
-        WHITE,
-        7,
-      ),
-    ),
-  J7: () => ({
-    w: 80,
-    h: 90,
+  J5: () => ({
+    w: 60,
+    h: 60,
+    svg: rect(0, 0, 60, 60, BLUE, 5) + path('M5 5h16v12l16 12 8-10 10 36-38-4 9-10L5 25z', WHITE),
+  }),
+  J14a: () => ({
+    w: 104,
+    h: 80,
     svg:
-      path('M0 90V40C0-13 80-13 80 40v50z', GREEN, `stroke="${WHITE}" stroke-width="2"`) +
-      path('M34 26v44L10 48zM46 26v44l24-22z', WHITE),
+      path('M0 80V40L46 2h12l46 38v40z', '#1C9A4E') +
+      path('M44 14v60L6 44zM60 14v60l38-30z', WHITE),
   }),
   J10a: () => countdown(3),
   J10b: () => countdown(2),

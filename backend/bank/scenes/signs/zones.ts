@@ -1,154 +1,69 @@
-import { BLUE, GREY, INK, RED } from '../colours.ts';
-import { circle, line, path, rect } from '../svg.ts';
+import { BLUE, INK, RED } from '../colours.ts';
+import { circle, rect } from '../svg.ts';
 import { text } from '../text.ts';
-import { blueSquare, redEnd, WHITE, zone, type Board } from './shapes.ts';
-import { symbol } from './symbols.ts';
+import { bar, blueSquare, off, WHITE, type Board } from './shapes.ts';
+import { symbol, type SymbolName } from './symbols.ts';
 
-export const off = (board: Board): Board => ({
-  ...board,
-  svg: board.svg + redEnd(board.w, board.h),
+const PALE = '#A9ADB2';
+
+/** The border is red where a zone begins, black where it ends. */
+const zone = (inner: string, border: string, h: number): Board => ({
+  w: 80,
+  h,
+  svg:
+    rect(0, 0, 80, h, WHITE, 6) +
+    rect(2, 2, 76, h - 4, WHITE, 4, `stroke="${border}" stroke-width="2.5"`) +
+    inner,
 });
-const limit = (x: number, y: number, r: number, value: string, colour = RED, ink = INK) =>
+const struck = (from: number, to: number, width = 12) => bar(`M74 ${from}L6 ${to}`, INK, width);
+
+const limit = (x: number, y: number, r: number, value: string, colour = RED) =>
+  circle(x, y, r * 1.08, WHITE) +
   circle(x, y, r, colour) +
-  circle(x, y, r * 0.76, WHITE) +
-  text(value, x, y + r * 0.34, r * 0.96, ink);
-const meeting = () =>
-  blueSquare(
-    symbol('walker', 19, 31, 42, WHITE, BLUE) +
-      symbol('child', 36, 35, 36, WHITE, BLUE) +
-      symbol('house', 59, 26, 30, WHITE) +
-      symbol('bicycle', 57, 51, 32, WHITE) +
-      symbol('car', 24, 74, 31, WHITE, BLUE) +
-      limit(58, 77, 13, '20'),
-    96,
-  );
-const strolling = () =>
+  circle(x, y, r * 0.74, WHITE) +
+  (value && text(value, x, y + r * 0.36, r, INK));
+const noParking = (ring: string, ground: string) =>
+  circle(40, 40, 28, WHITE) +
+  circle(40, 40, 26, ring) +
+  circle(40, 40, 18, ground) +
+  bar('M26 26L54 54', ring, 5);
+const parking = (corner?: SymbolName) => () =>
+  zone(noParking(RED, BLUE) + (corner ? symbol(corner, 68, 66, 16) : ''), RED, 80);
+const parkingEnds = (corner?: SymbolName) => () =>
   zone(
-    circle(40, 40, 34, BLUE) +
-      symbol('walker', 32, 40, 48, WHITE, BLUE) +
-      symbol('child', 54, 44, 42, WHITE, BLUE),
+    struck(6, 74, 11) + noParking(PALE, INK) + (corner ? symbol(corner, 68, 66, 16) : ''),
+    INK,
     80,
   );
-const winter = () =>
-  zone(
-    path('M6 54L28 16l12 20 8-12 26 30z', BLUE) +
-      path('M28 16l7 12-6 5-8-4z', WHITE) +
-      symbol('chained', 24, 74, 34) +
-      symbol('car', 58, 74, 30) +
-      [
-        [56, 12],
-        [66, 22],
-        [14, 16],
-      ]
-        .map(([x, y]) => circle(x!, y!, 2.5, BLUE))
-        .join(''),
+
+const meeting = (ring: string) =>
+  blueSquare(
+    symbol('car', 36, 15, 17, WHITE, BLUE) +
+      symbol('pedaller', 56, 30, 27, WHITE) +
+      symbol('walker', 23, 51, 44, WHITE, BLUE, true) +
+      limit(60, 60, 13, '20', ring),
   );
+const strolling = () => blueSquare(symbol('family', 40, 40, 60, WHITE));
+const winter = () =>
+  text('ZONE', 40, 25, 18, INK) + symbol('chained', 23, 60, 40) + symbol('winterTyre', 57, 60, 36);
+const leaving = () => text('FIN DE ZONE', 40, 17, 12, INK, { max: 68 }) + struck(27, 94);
 
 const ZONES: Record<string, () => Board> = {
-  B30: () => zone(limit(40, 36, 30, '30') + text('ZONE', 40, 90, 22, INK)),
-  B51: () =>
-    zone(
-      limit(40, 36, 30, '30', GREY, GREY) +
-        text('ZONE', 40, 90, 22, GREY) +
-        line(
-          [
-            [74, 8],
-            [6, 92],
-          ],
-          INK,
-          6,
-          'stroke-linecap="butt"',
-        ),
-    ),
-  B52: meeting,
-  B53: () => off(meeting()),
+  B30: () => zone(text('ZONE', 40, 26, 18, INK) + limit(40, 62, 26, '30'), RED, 100),
+  B51: () => zone(leaving() + limit(40, 61, 25, '30', PALE), INK, 100),
+  B52: () => meeting(RED),
+  B53: () => off(meeting(PALE)),
   B54: strolling,
   B55: () => off(strolling()),
-  B56: () =>
-    zone(
-      circle(40, 36, 30, RED) +
-        circle(40, 36, 23, WHITE) +
-        symbol('car', 40, 37, 34) +
-        text('ZFE', 40, 90, 22, INK),
-    ),
-  B6b1: () =>
-    zone(
-      circle(40, 36, 30, RED) +
-        circle(40, 36, 23, BLUE) +
-        line(
-          [
-            [22, 18],
-            [58, 54],
-          ],
-          RED,
-          6,
-        ) +
-        text('ZONE', 40, 90, 22, INK),
-    ),
-  B6b3: () =>
-    zone(
-      circle(40, 36, 30, RED) +
-        circle(40, 36, 23, BLUE) +
-        line(
-          [
-            [22, 18],
-            [58, 54],
-          ],
-          RED,
-          6,
-        ) +
-        text('ZONE', 40, 88, 17, INK) +
-        rect(60, 58, 16, 16, BLUE, 2) +
-        circle(68, 66, 5, WHITE) +
-        line(
-          [
-            [68, 66],
-            [68, 62.5],
-          ],
-          BLUE,
-          1.5,
-        ),
-      100,
-    ),
-  B50a: () =>
-    zone(
-      circle(40, 36, 30, GREY) +
-        circle(40, 36, 23, WHITE) +
-        line(
-          [
-            [22, 18],
-            [58, 54],
-          ],
-          GREY,
-          6,
-        ) +
-        text('ZONE', 40, 90, 22, GREY) +
-        line(
-          [
-            [74, 8],
-            [6, 92],
-          ],
-          INK,
-          6,
-          'stroke-linecap="butt"',
-        ),
-    ),
-  B58: () => winter(),
-  B59: () => ({
-    w: 80,
-    h: 100,
-    svg:
-      winter().svg +
-      line(
-        [
-          [74, 8],
-          [6, 92],
-        ],
-        INK,
-        6,
-        'stroke-linecap="butt"',
-      ),
-  }),
+  B56: () => zone(text('ZONE', 40, 26, 18, INK) + limit(40, 62, 26, ''), RED, 100),
+  B57: () => zone(leaving() + limit(40, 61, 25, '', PALE), INK, 100),
+  B58: () => zone(winter(), RED, 100),
+  B59: () => zone(winter() + struck(27, 94, 7), INK, 100),
+  B6b1: parking(),
+  B6b3: parking('parkingDisc'),
+  B6b4: parking('meter'),
+  B50a: parkingEnds(),
+  B50c: parkingEnds('parkingDisc'),
 };
 
 /** Signs that hold for a whole quarter, and where they end. */
