@@ -57,10 +57,7 @@ const ART: Record<string, Art> = {
   A7: sym('gate', 50, 60, 44),
   A8: sym('steam', 50, 55, 52),
   A9: sym('tram', 50, 60, 58),
-  A13a: () =>
-    place(symbol('walker', 0, 0, 38, INK, WHITE, true), 43, 56, 1, 6) +
-    place(symbol('walker', 0, 0, 28, INK, WHITE, true), 63, 62, 1, 6) +
-    path('M63 56l-7 11h13z', INK),
+  A13a: sym('children', 52, 56, 44),
   A13b: onStripes,
   A14: () => path('M44.5 30a5.5 6 0 0 1 11 0L52.5 61h-5z', INK) + circle(50, 69, 4.6, INK),
   A15a: sym('cow', 51, 61, 42),

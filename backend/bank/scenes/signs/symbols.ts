@@ -47,6 +47,10 @@ const OWN = {
   walker,
   man,
   woman,
+  children: (c) =>
+    place(walker(c, c), -20, 0, 0.86, 6, true) +
+    place(walker(c, c), 25, 13, 0.63, 6, true) +
+    path('M25 0L9 25h30z', c),
   family: (c) => place(man(c, c), -15, 0) + place(woman(c, c), 21, 19, 0.6),
   cyclist: (c) =>
     place(bicycle(c, c), 0, 18) +
