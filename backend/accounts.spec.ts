@@ -26,6 +26,7 @@ describe('registration', () => {
     password: 'secret1',
     passwordConfirmation: 'secret1',
     additionalData: { first_name: 'Zoé', postal_code_id: 11, nl_subscribed: true },
+    confirm_success_url: 'http://localhost/login',
   };
 
   it('makes an account, signs in and sends the confirmation', async () => {
@@ -111,8 +112,12 @@ describe('password', () => {
   });
 
   it('can be forgotten', async () => {
-    assert.equal((await client.ask('POST /api/auth/password', { email: 'x@y.test' })).status, 404);
-    await client.ask('POST /api/auth/password', { email: 'code@ecole.test' });
+    assert.equal(
+      (await client.ask('POST /api/auth/password', { email: 'x@y.test', redirect_url: '/' }))
+        .status,
+      404,
+    );
+    await client.ask('POST /api/auth/password', { email: 'code@ecole.test', redirect_url: '/' });
     const { link } = await lastMail();
     assert.equal(await open(link), 200);
     assert.equal(await open(link, 'password=nouveau1'), 200);

@@ -32,7 +32,14 @@ describe('badges', () => {
     const { id } = (await client.ask(`POST /api/v1/account/${account}/series/1/session`)).body.data;
     const { questions } = (await client.ask('GET /api/v1/series/1')).body.data.relationships;
     for (const question of questions.data.slice(0, 5)) {
-      const given = { session_id: id, question_id: question.id, answer: ['a'] };
+      const given = {
+        session_id: id,
+        serie_id: '1',
+        question_id: question.id,
+        answer: ['a'],
+        created_at: new Date().toISOString(),
+        timespent: null,
+      };
       await client.ask(`POST /api/v1/account/${account}/answers`, given);
     }
     const now = await obtained();

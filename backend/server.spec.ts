@@ -48,6 +48,17 @@ describe('signature', () => {
   });
 });
 
+it('refuses a body with a wrong type, and names the field', async () => {
+  const { status, body } = await new Client().ask('POST /api/auth/sign_in', {
+    email: 'a',
+    password: 1,
+  });
+  assert.deepEqual(
+    [status, body.errors.full_messages],
+    [422, ['password : number au lieu de string']],
+  );
+});
+
 describe('application', () => {
   const script = 'console.log("Bonjour");'.repeat(100);
   before(() => {
@@ -140,7 +151,7 @@ describe('control', () => {
       token: undefined,
     });
     await client.ask('DELETE /control/rules');
-    assert.equal((await client.ask('POST /api/auth/sign_in', {})).status, 401);
+    assert.equal((await client.ask('POST /api/auth/sign_in', {})).status, 422);
   });
 
   it('lets the real answer wait', async () => {
@@ -170,7 +181,7 @@ describe('control', () => {
         method: 'POST',
         path: '/api/auth/sign_in',
         query: { from: 'test' },
-        status: 401,
+        status: 422,
         sent: { email: 'x' },
       },
     );

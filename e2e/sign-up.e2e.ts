@@ -192,3 +192,19 @@ test('a new student finishes the registration in the form of another service', a
   await page.goto('/terminer-mon-inscription');
   await expect(heading(page, 'Ta réponse a bien été enregistrée !')).toBeVisible();
 });
+
+test('neither the check of the address nor the last answers hold a new student up', async ({
+  page,
+  school,
+}) => {
+  await school.rule({ path: '/api/v1/users/check_email', delay: 50_000 });
+  await school.rule({ path: '/api/v1/tunnel_answers', delay: 50_000 });
+  await introduce(page);
+  await finish(page, 'eloise@ecole.test');
+  const window = page.getByText('Création du compte terminée !');
+  await expect(window).toBeVisible();
+  await expect(window).toBeHidden();
+  expect(await button(page, 'Valider').count()).toBe(0);
+  await expect(heading(page, /Faites le bon choix/)).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});

@@ -26,43 +26,55 @@ export const accountResource: Resource = (routes) => {
 
   routes.student('GET /v1/account/:account/features', () => ({ wootric: false }));
 
-  routes.student('POST /v1/account/delete', ({ school, student }) => {
-    if (student.info.sub_status?.includes('payment_failed')) {
-      throw new Refusal(406, {
-        msg: 'Tu as un paiement en attente : régularise-le avant de supprimer ton compte.',
-      });
-    }
-    revokeAllTokens(school, student);
-    school.list(accounts).remove(student.id);
-    school.store.forget(student.id);
-    return { success: true };
-  });
+  routes.student(
+    'POST /v1/account/delete',
+    { body: { reason: ['string', 'absent'] } },
+    ({ school, student }) => {
+      if (student.info.sub_status?.includes('payment_failed')) {
+        throw new Refusal(406, {
+          msg: 'Tu as un paiement en attente : régularise-le avant de supprimer ton compte.',
+        });
+      }
+      revokeAllTokens(school, student);
+      school.list(accounts).remove(student.id);
+      school.store.forget(student.id);
+      return { success: true };
+    },
+  );
 
   /** The answers of the questions after the registration; other words come back than were sent. */
-  routes.anyone('POST /v1/tunnel_answers', ({ school, student, body }) => {
-    const isRegistered = text(body['registred_with_driving_school']) === 'true';
-    const motivation = text(body['code_motivation']);
-    if (student) {
-      student.declared_registered_in_driving_school = isRegistered;
-      student.code_motivation = motivation;
-      school.list(accounts).save(student);
-    }
-    return {
-      registred_with_driving_school: isRegistered ? 'oui' : 'non',
-      code_motivation: motivation,
-    };
-  });
+  routes.anyone(
+    'POST /v1/tunnel_answers',
+    { body: { registred_with_driving_school: 'string', code_motivation: 'string' } },
+    ({ school, student, body, forms }) => {
+      const isRegistered = text(body['registred_with_driving_school']) === 'true';
+      const motivation = text(body['code_motivation']);
+      if (student) {
+        student.declared_registered_in_driving_school = isRegistered;
+        student.code_motivation = motivation;
+        school.list(accounts).save(student);
+      }
+      return {
+        registred_with_driving_school: forms.either(isRegistered ? 'oui' : 'non', isRegistered),
+        code_motivation: motivation,
+      };
+    },
+  );
 
   routes.student('POST /v1/wonderpush/update_user', () => ({ success: true }));
 
   routes.anyone('GET /v1/cities', ({ query }) => findTowns(query['q'] ?? ''));
 
-  routes.anyone('POST /v1/debug_report', ({ school, body }) => {
-    const report = text((body['debug_report'] as { report?: unknown } | undefined)?.report);
-    if (!report) throw new Refusal(422, { errors: ['Rapport vide'] });
-    const { id } = school.list(reports).save({ id: randomUUID(), report });
-    return { data: { id } };
-  });
+  routes.anyone(
+    'POST /v1/debug_report',
+    { body: { debug_report: 'object' } },
+    ({ school, body }) => {
+      const report = text((body['debug_report'] as { report?: unknown } | undefined)?.report);
+      if (!report) throw new Refusal(422, { errors: ['Rapport vide'] });
+      const { id } = school.list(reports).save({ id: randomUUID(), report });
+      return { data: { id } };
+    },
+  );
 
   /** Support has the id of a report from its author, nobody can guess it. */
   routes.anyone('GET /v1/debug_report/:id', ({ school, params }) => {

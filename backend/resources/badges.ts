@@ -20,7 +20,7 @@ export interface Badge extends Stored {
 
 export const badges = table<Badge>('badges');
 
-function catalogue({ school, student, now, headers }: Call) {
+function catalogue({ school, student, now, headers, forms }: Call) {
   const all = school.list(badges).all();
   if (student) {
     award(school, student, now);
@@ -33,7 +33,7 @@ function catalogue({ school, student, now, headers }: Call) {
   return all.map(({ id, ...attributes }) => ({
     id,
     type: 'badge',
-    attributes: { ...attributes, obtained_at: dates.get(id) ?? null },
+    attributes: forms.sparse({ ...attributes, obtained_at: dates.get(id) ?? null }),
   }));
 }
 
@@ -50,11 +50,15 @@ export const badgesResource: Resource = (routes) => {
   });
 
   /** What a guest earned on a device before signing in. */
-  routes.student('POST /v1/badges/grant_on', ({ school, student, body, now }) => {
-    const asked: unknown[] = Array.isArray(body['badges_id']) ? body['badges_id'] : [];
-    const known = school.list(badges);
-    const ids = asked.map(String).filter((id) => known.get(id));
-    obtain(school, student, ids, now);
-    return { success: true };
-  });
+  routes.student(
+    'POST /v1/badges/grant_on',
+    { body: { badges_id: 'array' } },
+    ({ school, student, body, now }) => {
+      const asked = body['badges_id'] as unknown[];
+      const known = school.list(badges);
+      const ids = asked.map(String).filter((id) => known.get(id));
+      obtain(school, student, ids, now);
+      return { success: true };
+    },
+  );
 };

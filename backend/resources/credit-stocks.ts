@@ -9,7 +9,7 @@ const SHOWN: Record<StockKind, [name: string, detail: string | null, offer: numb
 };
 
 export const creditStocksResource: Resource = (routes) => {
-  routes.student('GET /v1/account/:account/credit_stocks', ({ school, student }) => {
+  routes.student('GET /v1/account/:account/credit_stocks', ({ school, student, forms }) => {
     const zone = student.driving_department?.pricing_zone_id ?? 3;
     const kinds = Object.keys(SHOWN) as StockKind[];
     const entries = kinds.map((kind, place) => {
@@ -18,7 +18,7 @@ export const creditStocksResource: Resource = (routes) => {
       const shown = {
         display_name,
         secondary_name,
-        quantity: quantityOf(stock),
+        quantity: forms.number(quantityOf(stock)),
         ranking: place + 1,
         redirect_offer_id: kind === 'code_exam' ? offer : zone * 100 + offer,
         quantity_details: {
@@ -27,7 +27,7 @@ export const creditStocksResource: Resource = (routes) => {
           blocked_for_exam: stock.blocked,
         },
       };
-      return [kind, shown] as const;
+      return [kind, forms.sparse(shown)] as const;
     });
     return { data: Object.fromEntries(entries) };
   });

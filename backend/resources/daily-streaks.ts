@@ -31,7 +31,8 @@ export function streakOf(dates: readonly string[], now: Date) {
 }
 
 export const dailyStreaksResource: Resource = (routes) => {
-  routes.student('GET /v1/account/:account/daily_streaks', ({ school, student, now }) => ({
-    data: streakOf(trainingDays(school, student.id), now),
-  }));
+  routes.student('GET /v1/account/:account/daily_streaks', ({ school, student, now, forms }) => {
+    const streak = streakOf(trainingDays(school, student.id), now);
+    return { data: streak.dates.length ? streak : forms.either(streak, null) };
+  });
 };

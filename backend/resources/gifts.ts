@@ -57,16 +57,20 @@ export const couponUsages = table<CouponUsage>('coupon_usages');
 const REFERRAL_DISCOUNT = 5000;
 
 export const giftsResource: Resource = (routes) => {
-  routes.student('GET /v1/account/:account/gifts', ({ own }) => ({ data: own(gifts).all() }));
+  routes.student('GET /v1/account/:account/gifts', ({ own, forms }) =>
+    forms.list(own(gifts).all()),
+  );
 
-  routes.student('GET /v1/account/:account/coupon_usages', ({ own }) => ({
-    data: own(couponUsages).all(),
-  }));
+  routes.student('GET /v1/account/:account/coupon_usages', ({ own, forms }) =>
+    forms.list(own(couponUsages).all()),
+  );
 
   /** The code that a student gives to friends; it comes with the first purchase. */
-  routes.student('GET /v1/account/:account/parrainage', ({ own, student }) => {
-    if (!own(payments).all().length) return { data: [] };
+  routes.student('GET /v1/account/:account/parrainage', ({ own, student, forms }) => {
+    if (!own(payments).all().length) return forms.list([]);
     const name = `${student.first_name ?? 'AMI'}${student.id}`.toUpperCase();
-    return { data: [{ id: student.id, attributes: { name, discount: REFERRAL_DISCOUNT } }] };
+    return {
+      data: [{ id: student.id, attributes: { name, discount: forms.number(REFERRAL_DISCOUNT) } }],
+    };
   });
 };

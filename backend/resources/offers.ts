@@ -73,7 +73,7 @@ export const offersResource: Resource = (routes) => {
     const postalCode = call.query['postal_code'];
     if (postalCode) {
       const zone = departmentOf(postalCode)?.pricing_zone_id;
-      return { data: zone ? offersOfZone(call, zone) : [] };
+      return call.forms.list(zone ? offersOfZone(call, zone) : []);
     }
     const all = call.school.list(offers).all();
     return { data: all.reverse().map(({ offer }) => offer) };

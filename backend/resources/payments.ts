@@ -1,6 +1,7 @@
 import type { Account } from '../accounts.ts';
 import type { Resource } from '../api.ts';
 import { addCredits } from '../credits.ts';
+import type { Forms } from '../forms.ts';
 import type { School } from '../school.ts';
 import { type Stored, table } from '../store.ts';
 import { type OfferType, offers } from './offers.ts';
@@ -146,10 +147,36 @@ export function buy(
   });
 }
 
-export const paymentsResource: Resource = (routes) => {
-  routes.student('GET /v1/account/:account/payments', ({ own }) => ({ data: own(payments).all() }));
+/** In the rarer form the refunds are one record with their total. */
+function paymentDocument({ attributes, ...payment }: Payment, forms: Forms) {
+  const { amount, offer_id, refunds } = attributes;
+  const total_amount = refunds.reduce((total, refund) => total + refund.amount, 0);
+  return {
+    ...payment,
+    attributes: forms.sparse({
+      ...attributes,
+      amount: forms.number(amount),
+      offer_id: forms.either(offer_id, Number(offer_id)),
+      refunds: forms.either(refunds, refunds.length ? { total_amount } : null),
+    }),
+  };
+}
 
-  routes.student('GET /v1/account/:account/credits_provisions_history', ({ own }) => ({
-    data: own(creditsProvisions).all().reverse(),
-  }));
+export const paymentsResource: Resource = (routes) => {
+  routes.student('GET /v1/account/:account/payments', ({ own, forms }) =>
+    forms.list(
+      own(payments)
+        .all()
+        .map((payment) => paymentDocument(payment, forms)),
+    ),
+  );
+
+  routes.student('GET /v1/account/:account/credits_provisions_history', ({ own, forms }) =>
+    forms.list(
+      own(creditsProvisions)
+        .all()
+        .reverse()
+        .map((provision) => forms.sparse(provision)),
+    ),
+  );
 };

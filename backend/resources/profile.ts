@@ -1,5 +1,6 @@
 import { type Account, BANK_VERSION, accountByEmail, isPassword } from '../accounts.ts';
 import { type Call, Refusal, type Resource } from '../api.ts';
+import type { Contract } from '../contract.ts';
 import { quantityOf, stockOf } from '../credits.ts';
 import { sendConfirmation } from '../letters.ts';
 import { catchUp } from '../office.ts';
@@ -12,8 +13,21 @@ import { pictureUrl, savePicture } from './pictures.ts';
 const list = <T>(data: T[]): { data: T[] } => ({ data });
 const document = <T>(attributes: T): { data: { attributes: T } } => ({ data: { attributes } });
 
+const OR_NULL = ['string', 'null'] as const;
+const PROFILE: Contract = {
+  body: {
+    first_name: OR_NULL,
+    last_name: OR_NULL,
+    dob: OR_NULL,
+    gender: OR_NULL,
+    phone: OR_NULL,
+    postal_code: OR_NULL,
+    driving_department_postal_code: OR_NULL,
+  },
+};
+
 /** The profile document, put together from the account, its credits and its lessons. */
-function profileOf({ school, now, origin }: Call, account: Account): unknown {
+function profileOf({ school, now, origin, forms }: Call, account: Account): unknown {
   const { picture, info, postal_code } = account;
   const manual = stockOf(school, account.id, 'manual_driving');
   const automatic = stockOf(school, account.id, 'automatic_driving');
@@ -23,6 +37,13 @@ function profileOf({ school, now, origin }: Call, account: Account): unknown {
     Date.parse(attributes.ends_at) <= now.getTime();
   const valid = booked.filter(({ attributes }) => attributes.status === 'confirmed');
 
+  const standing = {
+    ...info,
+    credits: quantityOf(manual) + quantityOf(automatic),
+    code_exam_credits: quantityOf(exams),
+    driving_exam_credits: manual.blocked + automatic.blocked,
+    current_zaz_version: BANK_VERSION,
+  };
   const attributes = {
     ...account,
     // Undefined values are not sent.
@@ -40,15 +61,12 @@ function profileOf({ school, now, origin }: Call, account: Account): unknown {
     lessons_to_come: list(valid.filter((lesson) => !isPast(lesson))),
     offer: list([]),
     last_cgaac_url_doc: `${siteOrigin(origin, 'ecole')}/conditions-generales`,
-    student_info: document({
-      ...info,
-      credits: quantityOf(manual) + quantityOf(automatic),
-      code_exam_credits: quantityOf(exams),
-      driving_exam_credits: manual.blocked + automatic.blocked,
-      current_zaz_version: BANK_VERSION,
-    }),
+    student_info: forms.either(document(standing), forms.sparse(standing)),
   };
-  return { data: { id: account.id, type: 'student', attributes } };
+  const answer = {
+    data: { id: account.id, type: 'student', attributes: forms.sparse(attributes) },
+  };
+  return forms.either(answer, { body: answer });
 }
 
 /** Reads the English date text of the browser; the date is the one written, whatever the zone. */
@@ -64,7 +82,7 @@ export const profileResource: Resource = (routes) => {
     return profileOf(call, call.student);
   });
 
-  routes.student('PUT /v1/students/:account/profile', (call) => {
+  routes.student('PUT /v1/students/:account/profile', PROFILE, (call) => {
     const { student, body } = call;
     const phone = text(body['phone']).replace(/[\s.-]/g, '');
     const postalCode = text(body['postal_code']);
@@ -91,37 +109,50 @@ export const profileResource: Resource = (routes) => {
     return { success: true };
   });
 
-  routes.student('PUT /v1/students/:account/email', (call) => {
-    const { school, student, body } = call;
-    const email = text(body['email']).trim();
-    if (!isPassword(student, body['password'])) {
-      throw new Refusal(406, { msg: 'Ton mot de passe est incorrect.' });
-    }
-    if (!isEmail(email)) throw new Refusal(406, { msg: 'Cette adresse e-mail n’est pas valide.' });
-    const owner = accountByEmail(school, email);
-    if (owner && owner.id !== student.id) {
-      throw new Refusal(406, { msg: 'Adresse mail déjà utilisée' });
-    }
-    student.email = email;
-    student.email_confirmed_at = null;
-    call.saveStudent();
-    sendConfirmation(school, student, call.origin);
-    return { status: 200 };
-  });
+  routes.student(
+    'PUT /v1/students/:account/email',
+    { body: { email: 'string', password: 'string' } },
+    (call) => {
+      const { school, student, body } = call;
+      const email = text(body['email']).trim();
+      if (!isPassword(student, body['password'])) {
+        throw new Refusal(406, { msg: 'Ton mot de passe est incorrect.' });
+      }
+      if (!isEmail(email))
+        throw new Refusal(406, { msg: 'Cette adresse e-mail n’est pas valide.' });
+      const owner = accountByEmail(school, email);
+      if (owner && owner.id !== student.id) {
+        throw new Refusal(406, { msg: 'Adresse mail déjà utilisée' });
+      }
+      student.email = email;
+      student.email_confirmed_at = null;
+      call.saveStudent();
+      sendConfirmation(school, student, call.origin);
+      return { status: 200 };
+    },
+  );
 
-  routes.student('PUT /v1/students/:account/profilepic', (call) => {
-    call.student.picture = savePicture(call.school, call.student, text(call.body['picture']));
-    call.saveStudent();
-    return { picture_url: pictureUrl(call.origin, call.student.picture) };
-  });
+  routes.student(
+    'PUT /v1/students/:account/profilepic',
+    { body: { student_id: 'string', picture: 'string' } },
+    (call) => {
+      call.student.picture = savePicture(call.school, call.student, text(call.body['picture']));
+      call.saveStudent();
+      return { picture_url: pictureUrl(call.origin, call.student.picture) };
+    },
+  );
 
   /** Sends the confirmation mail again. */
-  routes.student('POST /v1/students/:account/validate_email', ({ school, student, origin }) => {
-    sendConfirmation(school, student, origin);
-    return { success: true };
-  });
+  routes.student(
+    'POST /v1/students/:account/validate_email',
+    { body: { validate_email: 'boolean' } },
+    ({ school, student, origin }) => {
+      sendConfirmation(school, student, origin);
+      return { success: true };
+    },
+  );
 
-  routes.student('POST /v1/students/:account/cgaac', (call) => {
+  routes.student('POST /v1/students/:account/cgaac', { body: { cgaac: 'boolean' } }, (call) => {
     const { student, body, now } = call;
     if (body['cgaac'] !== true) throw new Refusal(422, { errors: ['Acceptation manquante'] });
     student.cgaac_accepted_at = now.toISOString();

@@ -29,7 +29,9 @@ export const propertiesResource: Resource = (routes) => {
   /** What the statistics know of a student. */
   routes.student('GET /v1/students/:account/data_properties', (call) => {
     const { student, own } = call;
-    const played = own(theorySessions).all();
+    const played = own(theorySessions)
+      .all()
+      .filter(({ type }) => type !== 'Zaz::ErrorSession');
     const hours = hoursOf(drivenLessons(call.school, student.id));
     const attributes = {
       status: student.info.status,

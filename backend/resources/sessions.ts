@@ -8,12 +8,32 @@ import {
   newAccount,
 } from '../accounts.ts';
 import { type Call, Refusal, type Resource } from '../api.ts';
+import type { Contract } from '../contract.ts';
 import { sendConfirmation, sendPasswordReset } from '../letters.ts';
 import { departmentOf, towns } from '../places.ts';
 import { linkToken, revokeToken, signInToken, useLinkToken } from '../tokens.ts';
 import { isEmail, text } from '../values.ts';
 
 const TAKEN = 'Adresse mail déjà utilisée';
+
+const NEW_PASSWORD = { password: 'string', passwordConfirmation: 'string' } as const;
+const REGISTRATION: Contract = {
+  body: {
+    ...NEW_PASSWORD,
+    email: 'string',
+    additionalData: 'object',
+    confirm_success_url: 'string',
+  },
+};
+const LINK: Contract = {
+  body: {
+    id: ['string', 'absent'],
+    email: ['string', 'absent'],
+    token: 'string',
+    created_at: 'string',
+    user_agent: ['string', 'null'],
+  },
+};
 
 function signIn({ school, reply }: Call, account: Account): void {
   reply.header('authorization', signInToken(school, account));
@@ -54,23 +74,23 @@ function register(call: Call): Account {
 }
 
 export const sessionsResource: Resource = (routes) => {
-  routes.anyone('POST /auth/sign_in', (call) => {
+  routes.anyone('POST /auth/sign_in', { body: { email: 'string', password: 'string' } }, (call) => {
     const account = accountByEmail(call.school, text(call.body['email']));
     if (!account || !isPassword(account, call.body['password'])) {
       throw new Refusal(401, { errors: ['Adresse e-mail ou mot de passe incorrect.'] });
     }
     signIn(call, account);
-    return { data: { id: account.id } };
+    return { data: { id: call.forms.either(account.id, Number(account.id)) } };
   });
 
-  routes.anyone('POST /auth', (call) => {
+  routes.anyone('POST /auth', REGISTRATION, (call) => {
     const account = register(call);
     signIn(call, account);
     sendConfirmation(call.school, account, call.origin);
     return { data: { id: account.id, is_sign_up_geo: account.driving_department !== null } };
   });
 
-  routes.student('PUT /auth', (call) => {
+  routes.student('PUT /auth', { body: { ...NEW_PASSWORD, passwordCurrent: 'string' } }, (call) => {
     const { student, body } = call;
     const password = text(body['password']);
     if (!isPassword(student, body['passwordCurrent'])) {
@@ -84,44 +104,53 @@ export const sessionsResource: Resource = (routes) => {
     return { success: true };
   });
 
-  routes.anyone('POST /auth/password', ({ school, body, origin }) => {
-    const account = accountByEmail(school, text(body['email']));
-    if (!account) throw new Refusal(404, { errors: ['Aucun compte n’utilise cette adresse.'] });
-    sendPasswordReset(school, account, origin);
-    return { success: true, message: 'Un e-mail vient de partir.' };
-  });
+  routes.anyone(
+    'POST /auth/password',
+    { body: { email: 'string', redirect_url: 'string' } },
+    ({ school, body, origin }) => {
+      const account = accountByEmail(school, text(body['email']));
+      if (!account) throw new Refusal(404, { errors: ['Aucun compte n’utilise cette adresse.'] });
+      sendPasswordReset(school, account, origin);
+      return { success: true, message: 'Un e-mail vient de partir.' };
+    },
+  );
 
-  routes.student('DELETE /v3/auth/revoke_jwt', ({ school, headers }) => {
+  routes.student('DELETE /v3/auth/revoke_jwt', ({ school, headers, forms }) => {
     revokeToken(school, headers.authorization ?? '');
-    return { success: true };
+    return forms.either({ success: true }, undefined);
   });
 
   /** Sign-in with the token of a link. */
-  routes.anyone('POST /v1/session', (call) => {
+  routes.anyone('POST /v1/session', LINK, (call) => {
     const { school, body } = call;
     const account = useLinkToken(school, text(body['token']), text(body['created_at']));
     const isOwner = body['id']
       ? text(body['id']) === account?.id
       : body['email'] === account?.email;
     if (!account || !isOwner) {
-      // Not 401, which would end the session that the browser may still have.
-      throw new Refusal(422, { errors: ['Ce lien de connexion n’est plus valable.'] });
+      throw new Refusal(call.forms.either(422, 401), {
+        errors: ['Ce lien de connexion n’est plus valable.'],
+      });
     }
     signIn(call, account);
     return { msg: `You are successfully logged in as ${account.id}` };
   });
 
   /** The token with which a page of the school's web sites opens signed in. */
-  routes.student('POST /v1/token', ({ school, student, body }) => {
-    if (body['cmd'] !== 'OPEN_PAGE') throw new Refusal(422, { errors: ['Commande inconnue.'] });
-    return linkToken(school, student);
-  });
+  routes.student(
+    'POST /v1/token',
+    { body: { cmd: 'string', params: 'object' } },
+    ({ school, student, body }) => {
+      if (body['cmd'] !== 'OPEN_PAGE') throw new Refusal(422, { errors: ['Commande inconnue.'] });
+      return linkToken(school, student);
+    },
+  );
 
   /** For the support's chat, which knows nothing of our tokens. */
   routes.student('GET /v3/auth/zendesk', () => ({ token: randomUUID() }));
 
-  routes.anyone('GET /v1/users/check_email', ({ school, query }) => {
+  routes.anyone('GET /v1/users/check_email', ({ school, query, forms }) => {
     const isTaken = accountByEmail(school, query['email'] ?? '') !== undefined;
-    return { data: isTaken ? { error: TAKEN } : {} };
+    return isTaken ? { data: { error: TAKEN } } : forms.either({ data: {} }, undefined);
   });
 };

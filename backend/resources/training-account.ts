@@ -55,16 +55,16 @@ export const cpfSubscriptions = table<CpfSubscription>('cpf_subscriptions');
 export const eligibilities = table<Eligibility>('eligibilities');
 
 export const trainingAccountResource: Resource = (routes) => {
-  routes.student('GET /v1/account/:account/cpf_subscriptions', ({ own }) => ({
-    data: own(cpfSubscriptions).all(),
-  }));
+  routes.student('GET /v1/account/:account/cpf_subscriptions', ({ own, forms }) =>
+    forms.list(own(cpfSubscriptions).all()),
+  );
 
   /** The student has seen the welcome. */
   routes.student(
     'POST /v1/account/:account/cpf_subscriptions/display_modal',
+    { body: { cpf_subscription_ids: 'array' } },
     ({ own, body, now }) => {
-      const ids = body['cpf_subscription_ids'];
-      if (!Array.isArray(ids)) throw new Refusal(400, { msg: 'Aucune formation indiquée' });
+      const ids = body['cpf_subscription_ids'] as unknown[];
       const list = own(cpfSubscriptions);
       for (const id of ids) {
         const subscription = list.get(text(id));

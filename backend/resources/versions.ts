@@ -13,10 +13,10 @@ export const versionsResource: Resource = (routes) => {
     data: { id: '1', type: 'version', attributes: { number: NEWEST } },
   }));
 
-  routes.anyone('GET /v1/versions/info', ({ query: { version = '', platform } }) => {
+  routes.anyone('GET /v1/versions/info', ({ query: { version = '', platform }, forms }) => {
     const onPhone = platform === 'ios' || platform === 'android';
     if (!onPhone || !/^\d+(\.\d+)*$/.test(version) || !isOlder(version, OLDEST))
-      return { data: [] };
+      return forms.list([]);
     const message =
       '<p>Ta version de l’application n’est plus prise en charge. Mets-la à jour pour continuer à réviser.</p>';
     return {

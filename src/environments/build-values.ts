@@ -6,6 +6,7 @@ declare const QRN_SECRET_API: string | undefined;
 declare const QRN_SECRET_WORD: string | undefined;
 declare const QRN_SENTRY_ADDR: string | undefined;
 declare const QRN_GTM_ID: string | undefined;
+declare const QRN_WEB_ANALYTICS_ID: string | undefined;
 declare const QRN_ZENDESK_KEY: string | undefined;
 declare const QRN_IOS_APP_ID: string | undefined;
 declare const QRN_SPEED_IMAGE: string | undefined;
@@ -36,6 +37,7 @@ export const buildValues = {
   qrnSecretWord: typeof QRN_SECRET_WORD === 'string' ? QRN_SECRET_WORD : '',
   sentryAddr: typeof QRN_SENTRY_ADDR === 'string' ? QRN_SENTRY_ADDR : '',
   gtmId: typeof QRN_GTM_ID === 'string' ? QRN_GTM_ID : '',
+  webAnalyticsId: typeof QRN_WEB_ANALYTICS_ID === 'string' ? QRN_WEB_ANALYTICS_ID : '',
   zendesk: {
     zendeskMessagingWidgetKey: typeof QRN_ZENDESK_KEY === 'string' ? QRN_ZENDESK_KEY : '',
   },

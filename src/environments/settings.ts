@@ -29,6 +29,8 @@ export interface Settings {
   packageName: string;
   qrnServices: { name: string; protocol: string; hostname: string; urlBase: string }[];
   gtmId: string;
+  /** The property for which a tracker is created where the page has none. */
+  webAnalyticsId: string;
   adjustTokens: AttributionTokens;
   newTunnelTest: { experiment: number; variation: number } | null;
   /** A picture of 367,000 bytes: how long it takes to come tells how fast the line is. */

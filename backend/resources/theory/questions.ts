@@ -35,19 +35,23 @@ export const theoryQuestionsResource: Resource = (routes) => {
     );
     return { data: drawn.map((question) => questionDocument(question, origin)) };
   });
-  routes.student('PUT /v3/zaz/sudden_death/check_answer', ({ own, body }) => {
-    const id = text(body['question_id']);
-    if (!questionById(id)) throw new Refusal(422, { message: 'Question inconnue' });
-    const letters = Array.isArray(body['answer']) ? body['answer'].map(text) : [];
-    const before = own(suddenDeath).get('all') ?? NOTHING_YET;
-    const correct = isRight(id, letters);
-    const current_score = before.current_score + (correct ? 1 : 0);
-    const max_score = Math.max(before.max_score, current_score);
-    const sessions_count = before.sessions_count + (correct ? 0 : 1);
-    const now = { ...before, max_score, sessions_count };
-    own(suddenDeath).save({ ...now, current_score: correct ? current_score : 0 });
-    return { correct, current_score, max_score, sessions_count };
-  });
+  routes.student(
+    'PUT /v3/zaz/sudden_death/check_answer',
+    { body: { question_id: 'string', answer: 'array' } },
+    ({ own, body }) => {
+      const id = text(body['question_id']);
+      if (!questionById(id)) throw new Refusal(422, { message: 'Question inconnue' });
+      const letters = Array.isArray(body['answer']) ? body['answer'].map(text) : [];
+      const before = own(suddenDeath).get('all') ?? NOTHING_YET;
+      const correct = isRight(id, letters);
+      const current_score = before.current_score + (correct ? 1 : 0);
+      const max_score = Math.max(before.max_score, current_score);
+      const sessions_count = before.sessions_count + (correct ? 0 : 1);
+      const now = { ...before, max_score, sessions_count };
+      own(suddenDeath).save({ ...now, current_score: correct ? current_score : 0 });
+      return { correct, current_score, max_score, sessions_count };
+    },
+  );
   routes.student('GET /v3/zaz/sudden_death/survival_mode', ({ own }) => {
     const { max_score, sessions_count } = own(suddenDeath).get('all') ?? NOTHING_YET;
     return { survival_mode: { max_score, sessions_count } };

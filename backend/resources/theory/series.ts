@@ -33,10 +33,10 @@ function serieDocument(serie: TheorySerie, played: TheorySession[]) {
 const since = (date: string | undefined) => (serie: TheorySerie) =>
   !date || Date.parse(serie.updated_at) > Date.parse(date);
 
-function list({ school, student, query }: Call) {
+function list({ school, student, query, forms }: Call) {
   const played = student ? playedBy(school, student.id) : [];
   const series = seriesOf(school, student?.id).filter(since(query['updated_at']));
-  return { data: series.map((serie) => serieDocument(serie, played)) };
+  return forms.list(series.map((serie) => serieDocument(serie, played)));
 }
 
 function one({ school, student, params, query, origin }: Call) {
@@ -61,8 +61,8 @@ function one({ school, student, params, query, origin }: Call) {
 }
 
 /** A series of one theme, from questions that the application drew. */
-function create({ body, own, now, school, student }: StudentCall) {
-  const asked = Array.isArray(body['questions']) ? body['questions'].map(String) : [];
+function create({ body, own, now, school, student, forms }: StudentCall) {
+  const asked = (body['questions'] as unknown[]).map(String);
   const questions = asked.map((id) => questionById(id)).filter((found) => !!found);
   if (body['serie_type'] !== 'Zaz::Thematic' || !asked.length || questions.length < asked.length) {
     throw new Refusal(422, { message: 'Ces questions ne font pas une série.' });
@@ -76,7 +76,9 @@ function create({ body, own, now, school, student }: StudentCall) {
     updated_at: now.toISOString(),
     questions: asked,
   });
-  return { data: serieDocument(serie, playedBy(school, student.id)) };
+  const { attributes, ...document } = serieDocument(serie, playedBy(school, student.id));
+  const questions_count = forms.either(attributes.questions_count, undefined);
+  return { data: { ...document, attributes: { ...attributes, questions_count } } };
 }
 
 export const theorySeriesResource: Resource = (routes) => {
@@ -86,7 +88,11 @@ export const theorySeriesResource: Resource = (routes) => {
     routes.anyone(`GET /${version}/series/:serie`, one);
     routes.student(`GET /${version}/account/:account/series/:serie`, one);
   }
-  routes.student('POST /v1/account/:account/serie', create);
+  routes.student(
+    'POST /v1/account/:account/serie',
+    { body: { serie_type: 'string', questions: 'array' } },
+    create,
+  );
 
   routes.student('DELETE /v1/error_serie', ({ own }) => {
     own(mistakes).clear();

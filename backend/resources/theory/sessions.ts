@@ -1,12 +1,24 @@
 import { accounts, BANK_VERSION } from '../../accounts.ts';
 import { Refusal, type Resource, type StudentCall } from '../../api.ts';
 import { questionById } from '../../bank/documents.ts';
+import type { Contract } from '../../contract.ts';
 import { type TheoryAnswer, type TheorySession, theorySessions } from '../theory-sessions.ts';
 import { text } from '../../values.ts';
 import { newSession, play, rightOnes } from './play.ts';
 import { mistakes, MISTAKES_SERIE, serieOf, thematicSeries } from './series-of.ts';
 
 const TYPES = ['Zaz::TrainingSession', 'Zaz::ExamSession'] as const;
+
+const ANSWER: Contract = {
+  body: {
+    question_id: 'string',
+    serie_id: 'string',
+    session_id: 'string',
+    answer: 'array',
+    created_at: 'string',
+    timespent: 'null',
+  },
+};
 
 function answerDocument({ id, ...answer }: TheoryAnswer, session: TheorySession) {
   const attributes = {
@@ -36,7 +48,9 @@ function sessionDocument(session: TheorySession, withAnswers: boolean) {
 }
 
 /** The sessions, series by series; only those answered since a date when one is given. */
-function grouped({ school, student, own, query }: StudentCall) {
+function grouped(call: StudentCall) {
+  const { school, student, own, query } = call;
+  mistakesSession(call);
   const since = Date.parse(query['updated_at'] ?? '');
   const groups = new Map<string, TheorySession[]>();
   for (const session of own(theorySessions).all()) {
@@ -50,12 +64,13 @@ function grouped({ school, student, own, query }: StudentCall) {
   }));
 }
 
-function begin({ school, student, params, body }: StudentCall) {
+function begin({ school, student, params, body, forms }: StudentCall) {
   const serie = serieOf(school, student.id, params['serie']!);
   if (!serie) throw new Refusal(404, { errors: ['Série inconnue'] });
   const asked = TYPES.find((type) => type === body['session_type']) ?? TYPES[0];
   const type = serie.type === 'Error' ? 'Zaz::ErrorSession' : asked;
-  return { data: { id: newSession(school, student.id, serie.id, type).id } };
+  const { id } = newSession(school, student.id, serie.id, type);
+  return forms.either({ data: { id } }, { id: Number(id) });
 }
 
 /** The one session in which mistakes are corrected; it never ends. */
@@ -80,7 +95,7 @@ function take({ school, student, own, body, now }: StudentCall) {
   if (earlier && session.type !== 'Zaz::ErrorSession') {
     throw new Refusal(406, { data: answerDocument(earlier, session) });
   }
-  const letters = Array.isArray(body['answer']) ? body['answer'].map(text) : [];
+  const letters = (body['answer'] as unknown[]).map(text);
   const given = { question_id, answer: letters, updated_at: now.toISOString() };
   const [answer] = play(school, student.id, session, [given]);
   return { data: answerDocument(answer!, session) };
@@ -97,8 +112,12 @@ export const theorySessionsResource: Resource = (routes) => {
   routes.student('GET /v1/error_session', (call) => ({
     data: sessionDocument(mistakesSession(call), true),
   }));
-  routes.student('POST /v1/account/:account/series/:serie/session', begin);
-  routes.student('POST /v1/account/:account/answers', take);
+  routes.student(
+    'POST /v1/account/:account/series/:serie/session',
+    { body: { session_type: ['string', 'absent'] } },
+    begin,
+  );
+  routes.student('POST /v1/account/:account/answers', ANSWER, take);
 
   /** Everything from the beginning. */
   routes.student('POST /v3/sessions/reset', ({ own }) => {

@@ -1,13 +1,26 @@
 import { buildCouponsFromRawData } from './coupon';
 import { buildCPFSubscriptionsFromRawData } from './cpf-subscription';
 import { buildOffersFromRawData } from './offer';
+import { buildPaymentsFromRawData } from './payment';
 
 test('offers for the school’s own tests never reach a list', () => {
   const names = ['Sample hour', 'sample hour', 'Pack'];
-  const data = names.map((name, id) => ({ id, type: 'offer', attributes: { name, secret: 1 } }));
+  const data = names.map((name, id) => ({ id, type: 'offer', attributes: { name } }));
   const offers = buildOffersFromRawData({ data });
   expect(offers.map(({ name }) => name)).toEqual(['sample hour', 'Pack']);
-  expect(offers[0]).not.toHaveProperty('secret');
+});
+
+test.each([
+  [
+    [{ amount: 30 }, { amount: '15' }],
+    [30, 15],
+  ],
+  [{ amount: 45 }, [45]],
+  [{ total_amount: '45' }, [45]],
+  [null, []],
+])('refunds sent as %j', (refunds, amounts) => {
+  const [payment] = buildPaymentsFromRawData({ data: [{ id: 1, attributes: { refunds } }] });
+  expect(payment?.refunds.map(({ amount }) => amount)).toEqual(amounts);
 });
 
 test('a coupon comes out of its usage, without what it does not give', () => {

@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { first, firstValueFrom } from 'rxjs';
+import { environment } from '../../../environments/environment';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { Device } from '../../platform/device/device';
@@ -104,7 +105,8 @@ export class ModalIframeComponent implements OnInit {
   sendActionsRules(): void {
     const platform = this.#device.isPhone ? this.#device.kind : 'browser';
     const platforms = [platform, this.#device.isPhone ? 'mobile' : 'desktop'];
-    const clientId = this.#device.kind === 'ios' ? undefined : analyticsClientId();
+    const clientId =
+      this.#device.kind === 'ios' ? undefined : analyticsClientId(environment.webAnalyticsId);
     this.#post(pageRules({ clientId, platform, platforms }));
   }
 

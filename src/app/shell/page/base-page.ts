@@ -69,6 +69,8 @@ export abstract class BasePage implements OnInit {
   protected readonly loadsAfter: 'nothing' | 2 | 3 | 4 | 'done' = 'done';
   /** Load again whenever start-up ends again, after a change of student or of the account's data. */
   protected readonly loadsAgain: boolean = true;
+  /** The analytics hear of the visit. */
+  protected readonly countsAsView: boolean = true;
 
   /** For a page with several screens: all three Backs go through them, each starts at its top. */
   protected readonly screens: PageScreens | null = null;
@@ -200,7 +202,7 @@ export abstract class BasePage implements OnInit {
     this.loaded.set(true);
     this.#loader.setSteps(this.#steps, this.#steps);
     this.after(300, () => this.#loader.stepsDone());
-    this.#sendPageView();
+    if (this.countsAsView) this.#sendPageView();
     afterNextRender(() => this.#takeFocus(), { injector: this.#injector });
   }
 

@@ -3,6 +3,7 @@ import { isRecord } from '../../core/config/stored-config';
 import { ServiceError } from '../../core/errors/service-error';
 import { HttpService, type RequestOptions } from '../../core/http/http-service';
 import { accountBase, contentBase, segment } from '../../core/http/own-servers';
+import { dataOf } from '../../core/records/documents';
 import { failure, success, type Result } from '../../core/result';
 import { GUEST_ID, type Student } from '../../core/student/student';
 import { environment } from '../../../environments/environment';
@@ -20,6 +21,7 @@ import {
 } from './theory-documents';
 
 const { apiOptiVersion } = environment;
+const REFUSED = [400, 403, 404, 406, 410, 422];
 
 /** Below the student's account; a guest asks for what is common to all. */
 function owned({ remoteId }: Student, path: string, version?: string): string {
@@ -27,24 +29,20 @@ function owned({ remoteId }: Student, path: string, version?: string): string {
   return `${contentBase(version)}${account}/${path}`;
 }
 
-/** What the theory asks its servers, as records. An answer without them is a failure. */
+/** What the theory asks its servers, as records. Without series or questions an answer is a failure. */
 @Service()
 export class TheoryApi {
   readonly #http = inject(HttpService);
 
   /** Summaries, without answers. */
   sessions(student: Student): Promise<Result<Session[]>> {
-    return this.#get(owned(student, 'sessions', apiOptiVersion), 'sessions', groups);
+    return this.#get(owned(student, 'sessions', apiOptiVersion), 'sessions', sessionsFrom);
   }
-  session(student: Student, id: string): Promise<Result<Session>> {
-    return this.#get(owned(student, `sessions/${segment(id)}`), 'session', (answer) =>
-      sessionFrom(data(answer)),
-    );
+  session(student: Student, id: string): Promise<Result<Session | null>> {
+    return this.#session(owned(student, `sessions/${segment(id)}`), 'session');
   }
-  errorSession(): Promise<Result<Session>> {
-    return this.#get(`${contentBase()}/error_session`, 'error session', (answer) =>
-      sessionFrom(data(answer)),
-    );
+  errorSession(): Promise<Result<Session | null>> {
+    return this.#session(`${contentBase()}/error_session`, 'error session');
   }
 
   /** Without their questions. */
@@ -60,7 +58,7 @@ export class TheoryApi {
     const query = whole ? { with_questions: true } : {};
     const address = owned(student, `series/${segment(id)}`, apiOptiVersion);
     const read = (answer: unknown) => {
-      const document = data(answer);
+      const document = dataOf(answer);
       const serie = serieFrom(document);
       const attributes = isRecord(document) && document['attributes'];
       const inner = isRecord(attributes) && attributes['questions'];
@@ -77,7 +75,7 @@ export class TheoryApi {
 
   question(id: string): Promise<Result<Question>> {
     return this.#get(`${contentBase()}/questions/${segment(id)}`, 'question', (answer) =>
-      questionFrom(data(answer)),
+      questionFrom(dataOf(answer)),
     );
   }
   questions(): Promise<Result<Question[]>> {
@@ -98,7 +96,7 @@ export class TheoryApi {
     const body = mode ? { session_type: mode } : {};
     const answer = await this.#http.post(address, body, { name: 'Theory begin session' });
     return readable(answer, 'begin session', (value) => {
-      const found = isRecord(data(value)) ? data(value) : value;
+      const found = isRecord(dataOf(value)) ? dataOf(value) : value;
       return isRecord(found) && found['id'] ? String(found['id']) : null;
     });
   }
@@ -110,7 +108,14 @@ export class TheoryApi {
     const address = `${accountBase()}/account/${segment(student.remoteId)}/serie`;
     const body = { serie_type: `Zaz::${type}`, questions };
     const answer = await this.#http.post(address, body, { name: 'Theory create serie' });
-    return readable(answer, 'create serie', (value) => serieFrom(data(value)));
+    return readable(answer, 'create serie', (value) => serieFrom(dataOf(value)));
+  }
+
+  /** Null when the server has none, or refuses it; a session that has ended is told elsewhere. */
+  async #session(address: string, name: string): Promise<Result<Session | null>> {
+    const answer = await this.#http.get(address, { name: `Theory ${name}` });
+    if (answer.ok) return success(sessionFrom(dataOf(answer.value)));
+    return REFUSED.includes(answer.error.status ?? 0) ? success(null) : answer;
   }
 
   async #get<T>(
@@ -135,15 +140,11 @@ function readable<T>(
   return failure(new ServiceError('E301', `Theory ${name} failed: no data in the answer`));
 }
 
-const data = (answer: unknown): unknown => (isRecord(answer) ? answer['data'] : undefined);
-
 const listOf =
   <T>(read: (documents: unknown) => T[]) =>
   (answer: unknown): T[] | null =>
-    Array.isArray(data(answer)) ? read(data(answer)) : null;
+    Array.isArray(dataOf(answer)) ? read(dataOf(answer)) : null;
 const some = (answer: unknown): Question[] | null => {
-  const questions = questionsFrom(data(answer));
+  const questions = questionsFrom(dataOf(answer));
   return questions.length ? questions : null;
 };
-const groups = (answer: unknown): Session[] | null =>
-  Array.isArray(answer) ? sessionsFrom(answer) : null;

@@ -93,8 +93,8 @@ export class LaunchFinder {
     if (!serie.ok) return 'unavailable';
     if (!serie.value?.nbQuestions) return 'nothing';
     // The server has none for those who have bought nothing.
-    const has = session.ok ? session.value !== null : session.error.status !== 404;
-    if (!has && this.#students.lifeCycle.isUserRegistered) return 'reserved';
+    if (session.ok && !session.value && this.#students.lifeCycle.isUserRegistered)
+      return 'reserved';
     if (!session.ok || !session.value) return 'unavailable';
     return {
       type: 'erreurs',

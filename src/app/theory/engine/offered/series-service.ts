@@ -49,7 +49,10 @@ export class SeriesService {
     }
     const made = await this.#api.createSerie(student, type, questions);
     if (!made.ok) return made;
-    const serie = made.value.with({ questions });
+    const serie = made.value.with({
+      questions,
+      nbQuestions: made.value.nbQuestions || questions.length,
+    });
     await this.seriesContext.setSerie(serie, student);
     return success(serie);
   }

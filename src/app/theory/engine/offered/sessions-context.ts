@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { success, type Result } from '../../../core/result';
 import { GUEST_ID, type Student } from '../../../core/student/student';
+import { Device } from '../../../platform/device/device';
 import { TheoryApi } from '../theory-api';
 import { TheoryShelves } from '../theory-shelves';
 import type { Session } from './session';
@@ -13,6 +14,7 @@ import { furthest, mergedSessions } from './session-rules';
 export class SessionsContext {
   readonly #api = inject(TheoryApi);
   readonly #shelves = inject(TheoryShelves);
+  readonly #isPhone = inject(Device).isPhone;
 
   /** Those that the server sent in a list may lack their answers. */
   async getSessions(student: Student | null): Promise<Result<readonly Session[]>> {
@@ -22,15 +24,15 @@ export class SessionsContext {
     return found.ok ? success(found.value ?? []) : found;
   }
 
-  /** With its answers; null when nobody knows it. */
+  /** With its answers; null when the list lacks it, or the server does not give it. */
   async getSession(id: string, student: Student | null): Promise<Result<Session | null>> {
     const sessions = await this.getSessions(student);
     if (!sessions.ok) return sessions;
     const mine = sessions.value.find((session) => session.id === id) ?? null;
-    if (!student || isGuest(student) || mine?.isWhole) return success(mine);
+    if (!student || isGuest(student) || !mine || mine.isWhole) return success(mine);
     const theirs = await this.#api.session(student, id);
-    if (theirs.ok) return success(await this.setSession(theirs.value, student));
-    return theirs.error.status === 404 ? success(null) : theirs;
+    if (!theirs.ok || !theirs.value) return theirs;
+    return success(await this.setSession(theirs.value, student));
   }
 
   /** The one session in which mistakes are corrected; a guest has none. */
@@ -38,9 +40,10 @@ export class SessionsContext {
     const sessions = await this.getSessions(student);
     if (!sessions.ok) return sessions;
     const mine = sessions.value.find((session) => session.isOfMistakes) ?? null;
-    if (mine || !student || isGuest(student)) return success(mine);
+    // A browser's list is of this run; a phone's may be older than the session.
+    if (mine || !student || isGuest(student) || !this.#isPhone) return success(mine);
     const theirs = await this.#api.errorSession();
-    if (!theirs.ok) return theirs;
+    if (!theirs.ok || !theirs.value) return theirs;
     return success(await this.setSession(theirs.value.with({ type: 'Error' }), student));
   }
 

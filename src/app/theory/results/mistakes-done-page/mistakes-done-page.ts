@@ -60,6 +60,7 @@ import { ResultsBar } from '../results-bar/results-bar';
   `,
 })
 export class MistakesDonePage extends BasePage {
+  protected override readonly countsAsView = false;
   protected override readonly loadsAgain = false;
 
   readonly #student = inject(CurrentStudent);

@@ -16,6 +16,7 @@ import { ScoreStar } from '../score-star/score-star';
   styleUrl: './sudden-death-page.css',
 })
 export class SuddenDeathPage extends BasePage {
+  protected override readonly countsAsView = false;
   readonly #students = inject(CurrentStudent);
   readonly #answers = inject(AnswerService);
   readonly #series = inject(SeriesService);

@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { stored } from './device';
+import { expect, pageShown, test } from './school';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const remoteId = async (page: Page) =>
+  ((await stored(page))['Student'] as { _remoteId: string })._remoteId;
+const EXPIRED = { status: 401, body: { errors: ['expired'] } };
+
+async function signInFromSeries(page: Page): Promise<void> {
+  await page.goto('/series/entrainements');
+  await page.getByRole('link', { name: 'Profil' }).click();
+  await button(page, 'Me connecter').click();
+  await field(page, 'Email').fill('code@ecole.test');
+  await field(page, 'Mot de passe').fill('permis2026');
+  await page.keyboard.press('Enter');
+}
+
+test('Back changes nothing while a student signs in, and skips the form afterwards', async ({
+  page,
+  school,
+}) => {
+  await school.rule({ path: '/api/auth/sign_in', delay: 1000 });
+  await signInFromSeries(page);
+  await expect(page.getByText('Chargement de tes données en cours')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/(code|dashboard)$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/series\/entrainements$/);
+});
+
+test('the login page leads a signed-in student on', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test');
+  await page.goto('/login/signIn');
+  await expect(page).toHaveURL(/\/dashboard$/);
+});
+
+test('a session that expires leaves a guest, whose page works', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'series/entrainements' });
+  await school.rule({ path: '/api/v1/badges', ...EXPIRED, times: 1 });
+  await page.evaluate(() => {
+    history.pushState(null, '', '/reussites');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
+  await expect(page.getByRole('heading', { name: 'Session expirée' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('link', { name: 'Conduite' })).toBeHidden();
+  const payments = () => page.evaluate('account.summary().payments.length');
+  await expect.poll(payments).toBe(0);
+  await expect.poll(async () => (await school.asked('/api/v2/series')).length).toBeGreaterThan(0);
+  expect(await remoteId(page)).toBe('GUEST');
+});
+
+test('a sign-in link that takes long still ends on the student’s page', async ({
+  page,
+  school,
+}) => {
+  await school.rule({ path: '/api/v1/session', delay: 13_000 });
+  await page.goto(await school.signInLink('conduite@ecole.test'));
+  await expect(page).toHaveURL(/\/conduite$/, { timeout: 30_000 });
+});
+
+test('a refused sign-in link leaves a good session alone', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test');
+  await school.rule({ path: '/api/v1/session', ...EXPIRED });
+  await school.signIn(page, 'code@ecole.test');
+  expect(await remoteId(page)).toBe('104');
+});
+
+test('of the purchases only lost payments and gifts block a browser', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test');
+  const blocked = page.getByText(/Reconnecte-toi/i);
+  await school.rule({ path: '/api/v1/account/*/coupon_usages', status: 500 });
+  await page.goto('/profil');
+  await pageShown(page);
+  await expect(page.getByText(/peut ne pas être à jour/)).toBeVisible();
+  await expect(blocked).toBeHidden();
+
+  await school.rule({ path: '/api/v1/account/*/gifts', status: 500 });
+  await page.reload();
+  await expect(blocked).toBeVisible();
+});
