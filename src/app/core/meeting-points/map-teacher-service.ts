@@ -1,0 +1,43 @@
+import { inject, Service } from '@angular/core';
+import { isRecord } from '../config/stored-config';
+import { TraceMethods } from '../debug/trace-methods';
+import { HttpService, type QueryParameters } from '../http/http-service';
+import { accountBase, segment } from '../http/own-servers';
+import { dataOf, readAnswer } from '../records/documents';
+import type { Result } from '../result';
+import type { GearboxType, MeetingPoint, MeetingPointDetails } from './meeting-point';
+import { pointsOf, weekOf } from './read-points';
+
+/** The meeting points of the map page and the booking page. Where a student looks is not traced. */
+@TraceMethods('MapTeacherService', { secret: ['fetchNearest'] })
+@Service()
+export class MapTeacherService {
+  readonly #http = inject(HttpService);
+
+  fetchLocations(): Promise<Result<MeetingPoint[]>> {
+    return this.#ask('fetchLocations', 'locations', pointsOf<MeetingPoint>);
+  }
+
+  fetchNearest(
+    longitude: number,
+    latitude: number,
+    gearbox_type: GearboxType,
+  ): Promise<Result<MeetingPoint[]>> {
+    const query = { longitude, latitude, gearbox_type };
+    return this.#ask('fetchNearest', 'locations/nearest', pointsOf<MeetingPoint>, query);
+  }
+
+  fetchAvaibility(locationId: string): Promise<Result<MeetingPointDetails>> {
+    const path = `availabilities/index_by_location/${segment(locationId)}`;
+    return this.#ask('fetchAvaibility', path, (data) => {
+      if (!isRecord(data)) throw new Error('No meeting point');
+      return { location: isRecord(data['location']) ? data['location'] : {}, ...weekOf(data) };
+    });
+  }
+
+  async #ask<T>(what: string, path: string, read: (data: unknown) => T, query?: QueryParameters) {
+    const name = `MapTeacherService ${what}`;
+    const answer = await this.#http.get(`${accountBase('3')}/${path}`, { query, name });
+    return readAnswer(answer, (body) => read(dataOf(body)), name);
+  }
+}

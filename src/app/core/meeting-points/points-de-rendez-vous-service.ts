@@ -1,0 +1,84 @@
+import { inject, Service } from '@angular/core';
+import { TraceMethods } from '../debug/trace-methods';
+import { ServiceError } from '../errors/service-error';
+import { HttpService, type RequestOptions } from '../http/http-service';
+import { accountBase, segment } from '../http/own-servers';
+import { dataOf, readAnswer } from '../records/documents';
+import { failure, success, type Result } from '../result';
+import type {
+  MeetingPointAvailability,
+  MeetingPointSummary,
+  MeetingPointWeek,
+  NearestMeetingPoint,
+} from './meeting-point';
+import { placed, pointsOf, recordsOf, weekOf } from './read-points';
+
+type Gearbox = string | null;
+
+/** The meeting points of the public site's maps, the first funnel and the offers. */
+@TraceMethods('PointsDeRendezVousService', {
+  secret: ['fetchByCoordinates', 'fetchNearestLocation'],
+})
+@Service()
+export class PointsDeRendezVousService {
+  readonly #http = inject(HttpService);
+
+  /** Also those that are not `active`. */
+  fetchLocations(gearbox?: Gearbox): Promise<Result<MeetingPointSummary[]>> {
+    return this.#ask('FetchLocations', 'locations', pointsOf<MeetingPointSummary>, gearbox);
+  }
+
+  fetchByLocationId(locationId: string, gearbox?: Gearbox): Promise<Result<MeetingPointWeek>> {
+    const path = `availability_group_by_day/${segment(locationId)}`;
+    return this.#ask('FetchByLocationId', path, weekOf, gearbox);
+  }
+
+  /** The nearest first. `nearestOnly`: one point, however far. */
+  fetchByCoordinates(
+    lat: number,
+    lng: number,
+    nearestOnly = false,
+    gearbox?: Gearbox,
+  ): Promise<Result<MeetingPointAvailability[]>> {
+    const query = { lat, lng, ...(nearestOnly && { without_distance: true, nb_location: 1 }) };
+    const read = (answer: unknown) =>
+      recordsOf(answer)
+        .map((one): MeetingPointAvailability => ({
+          location: placed(one['location']),
+          ...weekOf(one),
+        }))
+        .sort((a, b) => a.location.distance - b.location.distance);
+    return this.#ask('FetchByCoordinates', 'availability', read, gearbox, query);
+  }
+
+  /** The nearest point, however far, and some after it. An answer without any is a failure. */
+  async fetchNearestLocation(
+    lat: number,
+    lng: number,
+    gearbox?: Gearbox,
+  ): Promise<Result<[NearestMeetingPoint, ...NearestMeetingPoint[]]>> {
+    const name = 'FetchNearestLocation Service';
+    const gearbox_type = ['bvm', 'bva'].find((known) => known === gearbox?.toLowerCase());
+    const query = { lat, lng, gearbox_type };
+    const answer = await this.#http.get(`${accountBase('2')}/locations/nearest`, { query, name });
+    if (!answer.ok) return answer;
+    const [nearest, ...others] = recordsOf(dataOf(answer.value)).map((one) =>
+      placed<NearestMeetingPoint>(one['attributes']),
+    );
+    return nearest
+      ? success([nearest, ...others])
+      : failure(new ServiceError('E301', `${name} data failed`, answer.value));
+  }
+
+  async #ask<T>(
+    what: string,
+    path: string,
+    read: (answer: unknown) => T,
+    gearbox?: Gearbox,
+    query?: RequestOptions['query'],
+  ): Promise<Result<T>> {
+    const name = `${what} Service`;
+    const options = { query, attached: { gearbox_type: gearbox || null }, name };
+    return readAnswer(await this.#http.get(`${accountBase()}/${path}`, options), read, name);
+  }
+}

@@ -1,0 +1,29 @@
+import { positionOf, positionOfPair } from '../../platform/map/position';
+import { isRecord } from '../config/stored-config';
+import { listOf } from '../records/documents';
+import type { MeetingPointWeek } from './meeting-point';
+
+type Fields = Record<string, unknown>;
+
+export const recordsOf = (list: unknown): Fields[] =>
+  Array.isArray(list) ? list.filter(isRecord) : [];
+
+/** The record with its `position`, from either form of coordinates; null when it has none. */
+export function placed<T>(record: unknown): T {
+  const fields = isRecord(record) ? record : {};
+  const position =
+    positionOfPair(fields['coordinates']) ?? positionOf(fields['latitude'], fields['longitude']);
+  return { ...fields, position } as T;
+}
+
+/** A server's list of meeting points, without those that can't stand on a map. Ids become texts. */
+export function pointsOf<T extends { id: string }>(list: unknown): T[] {
+  return recordsOf(list)
+    .map((record) => placed<T & { position: unknown }>({ ...record, id: String(record['id']) }))
+    .filter(({ position }) => position);
+}
+
+export function weekOf(record: unknown): MeetingPointWeek {
+  const { day_of_week, teachers } = (isRecord(record) ? record : {}) as Partial<MeetingPointWeek>;
+  return { day_of_week: listOf(day_of_week), teachers: listOf(teachers) };
+}
