@@ -15,6 +15,8 @@ export interface Rating extends Stored {
 
 export const ratings = table<Rating>('lesson_ratings');
 
+const alerts = table<Stored>('period_alerts');
+
 const REASONS: unknown[] = [
   "Pédagogie de l'enseignant",
   'Conseils',
@@ -86,7 +88,7 @@ function readRating(sent: unknown): Rating {
 }
 
 export const accountLessonsResource: Resource = (routes) => {
-  routes.student('GET /v1/account/:account/lessons', (call) => ({ data: listed(call) }));
+  routes.student('GET /v1/account/:account/lessons', (call) => call.forms.list(listed(call)));
 
   routes.student('POST /v1/account/:account/lessons/:id/confirm', (call) => {
     const { school, student } = call;
@@ -112,7 +114,7 @@ export const accountLessonsResource: Resource = (routes) => {
     changeStatus(call.school, call.student.id, lesson, outcome);
   });
 
-  routes.student('POST /v1/ratings', (call) => {
+  routes.student('POST /v1/ratings', { body: { lesson: 'object' } }, (call) => {
     const { school, student, own, body } = call;
     const rating = readRating(body['lesson']);
     const { id } = lessonOf(call, rating.id);
@@ -143,4 +145,18 @@ export const accountLessonsResource: Resource = (routes) => {
     planTurn(school, student.id, lesson, 'cancelled by teacher', now.getTime() + 24 * HOUR);
     return { success: true };
   });
+
+  routes.student(
+    'POST /v3/period_alert_requests',
+    { body: { location_id: ['number', 'string'], automatic_gearbox: 'boolean' } },
+    ({ own, body }) => {
+      const id = `${text(body['location_id'])}-${body['automatic_gearbox'] ? 'bva' : 'bvm'}`;
+      if (own(alerts).get(id)) {
+        const error =
+          'An active period alert request already exists for this student, location and gearbox';
+        throw new Refusal(422, { error });
+      }
+      return { data: own(alerts).save({ id }) };
+    },
+  );
 };

@@ -59,11 +59,11 @@ export const bookletResource: Resource = (routes) => {
         const attributes = { ...skill, evaluation, statusTitle: TITLES[evaluation], teacher_id };
         return { id: String(place + 1), type: 'booklet_entry', attributes };
       });
-    return { data };
+    return call.forms.list(data);
   });
 
   routes.student('GET /v3/training_progression', (call) => ({
-    values: { total_hours_done: hoursDriven(call) },
+    values: { total_hours_done: call.forms.number(hoursDriven(call)) },
     steps: [],
   }));
 };

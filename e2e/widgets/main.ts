@@ -17,6 +17,7 @@ const families: Record<string, () => Promise<Type<unknown>>> = {
   errors: () => import('./errors').then((m) => m.ErrorsWidgets),
   fields: () => import('./fields').then((m) => m.FieldsWidgets),
   gestures: () => import('./gestures').then((m) => m.GesturesWidgets),
+  'lesson-calendar': () => import('./lesson-calendar').then((m) => m.LessonCalendarWidgets),
   modals: () => import('./modals').then((m) => m.ModalsWidgets),
   streaks: () => import('./streaks').then((m) => m.StreaksWidgets),
   toasts: () => import('./toasts').then((m) => m.ToastsWidgets),

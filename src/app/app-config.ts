@@ -13,10 +13,12 @@ import { environment } from '../environments/environment';
 import { applyStartParameters } from './core/config/start-parameters';
 import { AppErrorHandler } from './core/errors/app-error-handler';
 import { Links } from './core/ports/links';
+import { LessonsToRate } from './core/ports/lessons-to-rate';
 import { Notices } from './core/ports/notices';
 import { START_UP } from './core/start-up/app-init-service';
 import { RouteHistoryService } from './core/start-up/route-history-service';
 import { Arrival } from './core/student/arrival';
+import { UnratedLessons } from './driving/lessons/offered/unrated-lessons';
 import { providePlatform } from './platform/provide-platform';
 import { whereWeRun } from './platform/where';
 import { routes } from './routes';
@@ -44,6 +46,7 @@ export const appConfig: ApplicationConfig = {
     { provide: START_UP, useValue: () => startUp },
     { provide: Notices, useExisting: AppNotices },
     { provide: Links, useExisting: NavigationService },
+    { provide: LessonsToRate, useExisting: UnratedLessons },
     provideAppInitializer(() => void [inject(Arrival), inject(RouteHistoryService)]),
   ],
 };

@@ -151,16 +151,36 @@ export const routes: Routes = [
   soon('gmap', 'Points de rendez-vous'),
   soon('gmap-non-desservies', 'Zones non desservies'),
   soon('gmap-new', 'Points de rendez-vous'),
-  soon('lecons', 'Mes leçons'),
-  soon('lecons/:lessonId', 'Ma leçon'),
-  soon('premiere-lecon', 'Première leçon'),
+  page(
+    'lecons',
+    () => import('./driving/lessons/list/lecons-page/lecons-page').then((it) => it.LeconsPage),
+    { title: 'Mes leçons' },
+  ),
+  page(
+    'lecons/:lessonId',
+    () => import('./driving/lessons/detail/lecon-page/lecon-page').then((it) => it.LeconPage),
+    { title: 'Ma leçon' },
+  ),
+  page(
+    'premiere-lecon',
+    () =>
+      import('./driving/lessons/first-lesson/premiere-lecon-page').then(
+        (it) => it.PremiereLeconPage,
+      ),
+    { title: 'Première leçon' },
+  ),
   page(
     'reussites',
     () =>
       import('./engagement/gamification-page/gamification-page').then((it) => it.GamificationPage),
     { title: 'Mes réussites' },
   ),
-  soon('notation', 'Noter mes leçons'),
+  page(
+    'notation',
+    () =>
+      import('./driving/lessons/rating/notation-page/notation-page').then((it) => it.NotationPage),
+    { title: 'Noter mes leçons' },
+  ),
   soon('impayes', 'Paiement en attente'),
   soon('paiement-confirmation', 'Paiement accepté'),
   soon('fiches-recap', 'Fiches récap'),

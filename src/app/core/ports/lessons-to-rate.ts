@@ -1,7 +1,7 @@
-import { Service } from '@angular/core';
-
-/** How many lessons the student has still to rate; null while nobody knows. Whoever loads the lessons says so. */
-@Service()
-export class LessonsToRate {
-  count: number | null = null;
+/** How many lessons the student has still to rate, for those below the driving lessons. */
+export abstract class LessonsToRate {
+  /** Null while nobody knows. */
+  abstract readonly count: number | null;
+  /** Finds it out, once for each student. */
+  abstract load(): Promise<void>;
 }

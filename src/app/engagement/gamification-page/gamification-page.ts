@@ -121,6 +121,7 @@ export class GamificationPage extends BasePage {
   };
 
   protected async load(): Promise<void> {
+    void this.#lessons.load();
     // While start-up runs, the badges are on their way already.
     if (this.appInitService.done) await this.gamification.onInit();
     else await this.gamification.badgesRecord.whenLoaded();

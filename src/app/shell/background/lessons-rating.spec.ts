@@ -40,7 +40,7 @@ test.each([
   TestBed.configureTestingModule({
     providers: [
       provide(Router, {}),
-      provide(LessonsToRate, { count }),
+      provide(LessonsToRate, { count, load: () => Promise.resolve() }),
       provide(ConfigUserService, { update }),
       provide(NetworkService, { isOffline: () => offline }),
       provide(NavigationService, { route }),

@@ -21,12 +21,11 @@ export class LessonsRating {
 
   /** `force`: also when the last invitation was a moment ago. */
   async check(force = false): Promise<void> {
-    const { route } = this.#navigation;
-    if (this.#network.isOffline() || [...MAPS, 'notation'].includes(route)) return;
+    if (!this.#mayAsk()) return;
+    await this.#lessons.load();
     const { count } = this.#lessons;
-    const { student, lifeCycle } = this.#student;
-    const { isUserCanDrive, isUserDrivingSuccess } = lifeCycle;
-    if (!count || !(isUserCanDrive || isUserDrivingSuccess)) return;
+    const { student } = this.#student;
+    if (!count || !this.#mayAsk()) return;
 
     let due = false;
     const now = Date.now();
@@ -45,5 +44,12 @@ export class LessonsRating {
         item_promo_content: '',
       },
     });
+  }
+
+  #mayAsk(): boolean {
+    const { route } = this.#navigation;
+    if (this.#network.isOffline() || [...MAPS, 'notation'].includes(route)) return false;
+    const { isUserCanDrive, isUserDrivingSuccess } = this.#student.lifeCycle;
+    return isUserCanDrive || isUserDrivingSuccess;
   }
 }

@@ -4,7 +4,7 @@ export interface MarkedLesson {
   starts_at: string | number | Date;
   status: string;
   /** Null for a driving lesson. */
-  driving_exam_id: number | string | null;
+  driving_exam_id?: number | string | null;
 }
 
 type Mark = 'waiting' | 'confirmed' | 'cancelled';
@@ -32,6 +32,18 @@ const statuses: Record<string, [Mark, string]> = {
   'declined by student': ['cancelled', "Leçon refusée par l'élève"],
 };
 
+/** What a status is called; nothing for one that calendars leave out. */
+export const statusText = (status: string): string => statuses[status]?.[1] ?? '';
+
+/** The class that a lesson gives its day, such as "pastConfirmedExam". */
+export function lessonMark(lesson: MarkedLesson, now: Date | number): string | null {
+  const mark = statuses[lesson.status]?.[0];
+  if (!mark) return null;
+  const name = mark + (lesson.driving_exam_id ? 'Exam' : 'Lesson');
+  const past = new Date(lesson.starts_at) < new Date(now);
+  return past ? `past${name.charAt(0).toUpperCase()}${name.slice(1)}` : name;
+}
+
 /** The classes and the tooltip that a day gets from its lessons; the last lesson's text counts. */
 export function dayMarks(
   day: Date,
@@ -40,14 +52,11 @@ export function dayMarks(
 ): { classes: string[]; text: string } {
   const classes = new Set<string>();
   let text = '';
-  for (const { starts_at, status, driving_exam_id } of lessons) {
-    const known = statuses[status];
-    const start = new Date(starts_at);
-    if (!known || !isSameDay(start, day)) continue;
-    const [mark, words] = known;
-    const name = mark + (driving_exam_id === null ? 'Lesson' : 'Exam');
-    classes.add(start < now ? `past${name.charAt(0).toUpperCase()}${name.slice(1)}` : name);
-    text = words;
+  for (const lesson of lessons) {
+    const mark = isSameDay(new Date(lesson.starts_at), day) && lessonMark(lesson, now);
+    if (!mark) continue;
+    classes.add(mark);
+    text = statusText(lesson.status);
   }
   return { classes: [...classes], text };
 }

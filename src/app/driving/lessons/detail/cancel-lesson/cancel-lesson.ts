@@ -1,0 +1,20 @@
+import { Component, input, model, output } from '@angular/core';
+import { DateAsPipe, LoadingButtonComponent } from '../../../../ui';
+import { LessonDialog } from '../../lesson-dialog';
+import type { Cancellation, LessonView } from '../../offered/lesson-view';
+
+/** Says what cancelling costs, and asks once more. */
+@Component({
+  selector: 'cancel-lesson',
+  imports: [DateAsPipe, LessonDialog, LoadingButtonComponent],
+  templateUrl: './cancel-lesson.html',
+  styleUrls: ['../../facts.css', './cancel-lesson.css'],
+})
+export class CancelLesson {
+  readonly view = input.required<LessonView>();
+  readonly cancellation = input.required<Cancellation>();
+  readonly sending = input(false);
+  readonly asking = model(false);
+  /** With the terms that the student has read. */
+  readonly confirmed = output<Cancellation>();
+}

@@ -1,0 +1,68 @@
+import type { Offer } from '../../../core/records/offer';
+import type { DrivingExam } from '../../../exams/offered/driving-exam';
+
+export interface LessonDocument {
+  label: string;
+  link: string;
+  /** The link's placeholder, which `address` fills. */
+  option: string;
+  address: string | null | undefined;
+  /** Said when there is no address. */
+  missing: string;
+}
+
+export interface ExamCandidate {
+  neph?: string | null;
+  eligibleForRDVP?: boolean | null;
+  cerfaUrl?: string | null;
+}
+
+/** The papers of an exam day; `started` speaks of the lesson that leads to the exam. */
+export function examDocuments(
+  { attributes: exam }: DrivingExam,
+  started: boolean,
+  { neph, eligibleForRDVP, cerfaUrl }: ExamCandidate,
+): LessonDocument[] {
+  const examToCome = !started && ['documents validated', 'confirmed'].includes(exam.status ?? '');
+  const waitingForResult = started && !exam.status && !exam.cancelled_at;
+  const finished = started && Boolean(exam.result);
+  const documents: LessonDocument[] = [];
+  if (exam.convocation_url) {
+    documents.push({
+      label: 'Ma convocation',
+      link: 'convocationDriving',
+      option: 'convocationUrl',
+      address: exam.convocation_url,
+      missing: 'Erreur : Convocation non trouvée !',
+    });
+  }
+  if (examToCome && !eligibleForRDVP) {
+    documents.push({
+      label: 'Certificat d’assurance',
+      link: 'insuranceFile',
+      option: 'insuranceFileUrl',
+      address: exam.insurance_file_model_filled_url,
+      missing: "Erreur : Certificat d'assurrance non trouvé !",
+    });
+  }
+  if (!neph && (waitingForResult || finished)) {
+    documents.push({
+      label: 'Cerfa 02',
+      link: 'cerfaFile',
+      option: 'cerfaFileUrl',
+      address: cerfaUrl,
+      missing: 'Erreur : Cerfa non trouvé !',
+    });
+  }
+  return documents;
+}
+
+/** The single hour to buy, for the gearbox of the lesson where there is one. */
+export function hourOffer(offers: readonly Offer[], automatic: boolean): Offer | undefined {
+  const hours = offers.filter(({ offer_type }) => offer_type === 'hour');
+  return (
+    hours.find(({ offer_credit_type }) => offer_credit_type === (automatic ? 'BVA' : 'BVM')) ??
+    hours.find(({ offer_credit_type }) => !offer_credit_type) ??
+    hours[0]
+  );
+}

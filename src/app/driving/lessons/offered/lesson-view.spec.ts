@@ -1,0 +1,56 @@
+import type { LessonStatus } from './driving-lesson';
+import { mapTerm, phoneLink } from './lesson-display';
+import { lessonView } from './lesson-view';
+import { HOUR, lessonIn, NOW } from './testing';
+
+describe('lessonView', () => {
+  it.each<[LessonStatus, number, boolean | undefined]>([
+    ['confirmed', 48.001, false],
+    ['confirmed', 48, true],
+    ['confirmed', 0.01, true],
+    ['confirmed', -0.01, undefined],
+    ['awaiting confirmation', 1, false],
+    ['awaiting student confirmation', 72, false],
+    ['cancelled by student not due', 72, undefined],
+    ['cancelled by teacher', 72, undefined],
+    ['declined', 72, undefined],
+  ])('%s, in %d hours: cancelling is charged: %s', (status, hours, due) => {
+    expect(lessonView(lessonIn(hours, { status }), NOW).cancellation?.due).toBe(due);
+  });
+
+  it('counts 48 real hours over the change of clock', () => {
+    const lesson = lessonIn(0, { starts_at: '2026-03-30T10:00:00+02:00' });
+    const limit = lessonView(lesson, NOW).cancellation?.cancelDateLimite;
+    expect(limit).toBe(Date.parse('2026-03-28T09:00:00+01:00'));
+  });
+
+  it.each([
+    [0, false, null],
+    [14.9, false, 'late'],
+    [15, false, 'absent'],
+    [7 * 24 * 60, false, 'absent'],
+    [7 * 24 * 60 + 1, false, null],
+    [20, true, null],
+  ])('%d minutes after the start, reported: %s', (minutes, teacher_reported_absent, type) => {
+    const view = lessonView(lessonIn(0, { teacher_reported_absent }), NOW + (minutes * HOUR) / 60);
+    expect(view.teacherNotFoundType).toBe(type);
+  });
+
+  it('stands in for what the server left out', () => {
+    const teacher = { first_name: 'Léa', picture: { thumb: 'missing_avatar.png' } };
+    const departure_point = { name: 'Gare', city: 'Lyon' };
+    expect(lessonView(lessonIn(1, { teacher, departure_point }), NOW)).toMatchObject({
+      teacherName: 'Non renseigné',
+      teacherFirstName: 'Léa',
+      teacherPicture: null,
+      carImmat: 'Non renseigné',
+      fullDepartureLocation: 'Gare',
+      fullArrivalLocation: 'Gare',
+    });
+  });
+
+  it('keeps what the server sent from changing a link', () => {
+    expect(mapTerm('2/4 rue A & B #1')).toBe('2%2F4+rue+A+%26+B+%231');
+    expect(phoneLink('+33 6 39.98;ext')).toBe('tel:+3363998');
+  });
+});

@@ -1,0 +1,68 @@
+import { Service } from '@angular/core';
+import { TZDate } from '@date-fns/tz';
+import { subMonths } from 'date-fns';
+import { TraceMethods } from '../../../core/debug/trace-methods';
+import { AccountRecord, ofAccount } from '../../../core/records/account-record';
+import { models } from '../../../core/records/documents';
+import type { Result } from '../../../core/result';
+import { DrivingLesson } from './driving-lesson';
+
+const CONFIRMED = 'lessons/?state=confirmed';
+const UNRATED = 'lessons/?rated=false&state=confirmed';
+
+/** The last three months of the Paris calendar. */
+export function ratingWindow(now: number): string {
+  const utc = (time: number) => new Date(time).toISOString();
+  const from = subMonths(new TZDate(now, 'Europe/Paris'), 3).getTime();
+  return `&ends_at_ge=${utc(from)}&ends_at_le=${utc(now)}`;
+}
+
+const lessonList = (key: string, path: () => string) =>
+  new AccountRecord<DrivingLesson>({
+    address: (remoteId) => ofAccount(path())(remoteId),
+    key,
+    build: models(DrivingLesson),
+  });
+
+/** The student's lessons. Each list is asked when it is first read; `LessonActions` changes them. */
+@TraceMethods('LessonsService')
+@Service()
+export class LessonsService {
+  #nextFilter = '';
+
+  readonly lessonsRecord = lessonList('lessons', () => 'lessons');
+  readonly confirmedLessonsRecord = lessonList('confirmedLessons', () => CONFIRMED);
+  /** Those to come too. */
+  readonly unratedLessonsRecord = lessonList('unratedLessons', () => UNRATED);
+  /** Those that the student is asked to rate. */
+  readonly newUnratedLessonsRecord = lessonList(
+    'newUnratedLessons',
+    () => UNRATED + ratingWindow(Date.now()),
+  );
+  readonly #nextLessonsRecord = lessonList('nextLessons', () => CONFIRMED + this.#nextFilter);
+
+  get lessons(): readonly DrivingLesson[] {
+    return this.lessonsRecord.list();
+  }
+  get confirmedLessons(): readonly DrivingLesson[] {
+    return this.confirmedLessonsRecord.list();
+  }
+  get unratedLessons(): readonly DrivingLesson[] {
+    return this.unratedLessonsRecord.list();
+  }
+  get newUnratedLessons(): readonly DrivingLesson[] {
+    return this.newUnratedLessonsRecord.list();
+  }
+
+  /** The confirmed lessons, asked anew; from a day on, given as "2026-03-05", or all of them. */
+  fetchNextLessonsByUserId(
+    startsAfter = '',
+    endsAfter = '',
+  ): Promise<Result<readonly DrivingLesson[]>> {
+    const filter =
+      (startsAfter && `&starts_at_ge=${startsAfter}`) + (endsAfter && `&ends_at_ge=${endsAfter}`);
+    if (!filter) return this.confirmedLessonsRecord.reload();
+    this.#nextFilter = filter;
+    return this.#nextLessonsRecord.reload();
+  }
+}

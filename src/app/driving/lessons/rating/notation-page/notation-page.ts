@@ -1,0 +1,92 @@
+import { Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { TraceMethods } from '../../../../core/debug/trace-methods';
+import type { ServiceError } from '../../../../core/errors/service-error';
+import { NetworkService } from '../../../../core/network/network-service';
+import { failure } from '../../../../core/result';
+import { BasePage, type Loaded } from '../../../../shell/page/base-page';
+import { PageFrame } from '../../../../shell/page/page-frame/page-frame';
+import { refusalText } from '../../../../shell/page/refusal-text';
+import type { DrivingLesson } from '../../offered/driving-lesson';
+import { CANNOT_BE_RATED, LessonActions, type LessonRating } from '../../offered/lesson-actions';
+import { LessonsService } from '../../offered/lessons-service';
+import { wayOut } from '../../way-out';
+import { RatingForm } from '../rating-form/rating-form';
+import { nextToRate } from '../rating-rules';
+
+function whyNotRated(error: ServiceError): string {
+  if (error.status === 403) return 'Cette leçon a déjà été notée';
+  if (error.status === 404) return "Cette leçon n'existe pas !";
+  return refusalText(error, {
+    otherwise: 'Une erreur s’est produite. Merci de réessayer plus tard',
+  });
+}
+
+/** The lessons that have no rating yet, one after the other, the latest first. */
+@TraceMethods('NotationPage')
+@Component({
+  selector: 'notation-page',
+  imports: [PageFrame, RatingForm],
+  template: `
+    <page-frame [page]="this" [heading]="heading()" back="conduite" tab="conduite" bars="tabs">
+      <ng-template #content>
+        <!-- Each lesson gets a form of its own. -->
+        @for (lesson of shown(); track lesson.id) {
+          <rating-form [lesson]="lesson" [sending]="sending()" (rated)="sendNotation($event)" />
+        }
+      </ng-template>
+    </page-frame>
+  `,
+})
+export class NotationPage extends BasePage {
+  readonly #record = inject(LessonsService).newUnratedLessonsRecord;
+  readonly #actions = inject(LessonActions);
+  readonly #network = inject(NetworkService);
+  readonly #page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #wayOut = wayOut();
+  readonly #count = signal(0);
+
+  protected readonly shown = signal<readonly DrivingLesson[]>([]);
+  protected readonly sending = signal(false);
+  protected readonly heading = computed(() =>
+    this.#count() ? `Leçons à noter : ${this.#count()}` : 'Leçons à noter',
+  );
+
+  protected async load(): Promise<Loaded> {
+    if (this.#network.isOffline()) return this.openLink('disconnected');
+    void this.#record.reload();
+    await this.whileHere(this.#record.whenLoaded());
+    if (this.#showNext()) return;
+    const error = this.#record.error();
+    return error ? failure(error) : this.#wayOut('Aucune leçon à noter : tu vas être redirigé.');
+  }
+
+  protected async sendNotation(rating: LessonRating): Promise<void> {
+    if (this.sending() || this.isOffline()) return;
+    this.sending.set(true);
+    const outcome = await this.whileHere(this.#actions.postUserNotation(rating));
+    const leave = () => void this.navigationService.goOn('conduite');
+    if (outcome.ok) {
+      this.launchToaster({ text: 'Ta leçon a bien été notée', kind: 'done', duration: 8000 });
+      if (!this.#showNext()) return leave();
+      this.sending.set(false);
+      this.#page.scrollTop = 0;
+      this.#page.focus({ preventScroll: true });
+      return;
+    }
+    const { status = 0 } = outcome.error;
+    this.launchToaster({ text: whyNotRated(outcome.error), kind: 'failed', duration: 8000 });
+    // Without an answer the student keeps what was written, and tries again.
+    if (status === 0) this.sending.set(false);
+    else this.after(CANNOT_BE_RATED.includes(status) ? 3000 : 300, leave);
+  }
+
+  /** A lesson that is being rated stays. */
+  #showNext(): boolean {
+    const lessons = this.#record.list();
+    const next = lessons.find(({ id }) => id === this.shown()[0]?.id) ?? nextToRate(lessons);
+    if (!next) return false;
+    this.shown.set([next]);
+    this.#count.set(lessons.length);
+    return true;
+  }
+}

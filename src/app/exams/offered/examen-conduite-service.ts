@@ -1,0 +1,44 @@
+import { inject, Service } from '@angular/core';
+import { isRecord } from '../../core/config/stored-config';
+import { TraceMethods } from '../../core/debug/trace-methods';
+import { ServiceError } from '../../core/errors/service-error';
+import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
+import { HttpService } from '../../core/http/http-service';
+import { accountBase, segment } from '../../core/http/own-servers';
+import { NetworkService } from '../../core/network/network-service';
+import { dataOf, readAnswer } from '../../core/records/documents';
+import { failure, type Result } from '../../core/result';
+import type { DrivingExam } from './driving-exam';
+
+const NAME = 'DrivingExam Service';
+
+function examOf(answer: unknown): DrivingExam {
+  const exam = dataOf(answer) ?? answer;
+  if (!isRecord(exam) || !isRecord(exam['attributes'])) throw new Error('The answer holds no exam');
+  return exam as unknown as DrivingExam;
+}
+
+@TraceMethods('ExamenConduiteService')
+@Service()
+export class ExamenConduiteService {
+  readonly #http = inject(HttpService);
+  readonly #network = inject(NetworkService);
+  readonly #errors = inject(UserErrorHandlerService);
+
+  /** Nothing is kept on the device: without network it fails with `offline`. */
+  async fetchDrivingExamenById(id: string | number): Promise<Result<DrivingExam>> {
+    if (this.#network.isOffline()) return failure(ServiceError.offline(NAME));
+    const address = `${accountBase()}/driving_exam/${segment(id)}`;
+    const exam = readAnswer(await this.#http.get(address, { name: NAME }), examOf, NAME);
+    if (!exam.ok) {
+      this.#errors.addError({
+        criticity: 40,
+        service: 'fetchDrivingExamenById',
+        platform: 'both',
+        data: exam.error,
+        errorCode: 'ecsfdebi',
+      });
+    }
+    return exam;
+  }
+}
