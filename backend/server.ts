@@ -10,6 +10,7 @@ import { addOfficeControl } from './office.ts';
 import { resources } from './resources/index.ts';
 import { serveScans } from './resources/papers/files.ts';
 import { servePictures } from './resources/pictures.ts';
+import { serveCourseDrawings } from './resources/theory/course.ts';
 import { serveDrawings } from './resources/theory/drawings.ts';
 import { School } from './school.ts';
 import { seed } from './seed/index.ts';
@@ -106,6 +107,7 @@ export function createServer(options: ServerOptions = {}): Server {
   serveScans(app, school);
   serveDrawings(app);
   serveGeography(app);
+  serveCourseDrawings(app);
   for (const site of sites) {
     app.register(async (pages) => serveSite(pages, school, site), { prefix: `/@${site.name}` });
   }

@@ -14,6 +14,7 @@ import { paymentsResource } from './payments.ts';
 import { profileResource } from './profile.ts';
 import { propertiesResource } from './properties.ts';
 import { sessionsResource } from './sessions.ts';
+import { courseResource } from './theory/course.ts';
 import { theoryQuestionsResource } from './theory/questions.ts';
 import { theorySeriesResource } from './theory/series.ts';
 import { theorySessionsResource } from './theory/sessions.ts';
@@ -44,4 +45,5 @@ export const resources: Resource[] = [
   theorySeriesResource,
   theorySessionsResource,
   theoryQuestionsResource,
+  courseResource,
 ];

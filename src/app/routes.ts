@@ -26,6 +26,8 @@ const soon = (path: string, heading: string, more: Route = {}): Route =>
 
 const login = () => import('./account/login/login-page/login-page').then((it) => it.LoginPage);
 
+const course = () => import('./theory/courses/cours-page/cours-page').then((it) => it.CoursPage);
+
 const launch = () => import('./theory/series/buffer-page/buffer-page').then((it) => it.BufferPage);
 
 const results = () =>
@@ -126,10 +128,10 @@ export const routes: Routes = [
   page('series/:type/buffer', launch, { title: 'Lancer la série' }),
   page('serie-discovery', launch, { title: 'Série découverte' }),
   soon('statistiques', 'Statistiques'),
-  soon('cours', 'Cours'),
-  soon('cours/:theme', 'Cours'),
-  soon('cours/:theme/:subtheme', 'Cours'),
-  soon('cours/:theme/:subtheme/:paragraph', 'Cours'),
+  page('cours', course, { title: 'Cours de code' }),
+  page('cours/:theme', course, { title: 'Cours de code' }),
+  page('cours/:theme/:subtheme', course, { title: 'Cours de code' }),
+  page('cours/:theme/:subtheme/:paragraph', course, { title: 'Cours de code' }),
   page('login', login, { title: 'Connexion' }),
   page(
     'login/register',
@@ -183,7 +185,14 @@ export const routes: Routes = [
   ),
   soon('impayes', 'Paiement en attente'),
   soon('paiement-confirmation', 'Paiement accepté'),
-  soon('fiches-recap', 'Fiches récap'),
+  page(
+    'fiches-recap',
+    () =>
+      import('./theory/courses/fiches-recap-page/fiches-recap-page').then(
+        (it) => it.FichesRecapPage,
+      ),
+    { title: 'Fiches récap' },
+  ),
   soon('documents', 'Mes documents'),
   page(
     'terminer-mon-inscription',

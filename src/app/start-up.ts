@@ -16,6 +16,7 @@ import { SessionService } from './core/student/session-service';
 import { startBadges } from './engagement/offered/start-badges';
 import { startBackground } from './shell/background/start-background';
 import { Entrances } from './shell/navigation/entrances';
+import { startCourses } from './theory/courses/offered/start-courses';
 import { startTheorySync } from './theory/engine/offered/start-theory-sync';
 
 /** What start-up does: six steps, one after the other; the tasks of a step side by side. */
@@ -45,6 +46,7 @@ export const startUp: StartUpTable = [
     task(AssetsService, (it) => it.init()),
     task(Entrances, (it) => it.markNewRegistration()),
     startBadges,
+    startCourses,
   ],
   [task(StatsService, (it) => it.onInit())],
   [task(UserSessionService, (it) => it.onInit()), startTheorySync],

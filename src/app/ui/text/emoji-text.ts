@@ -20,6 +20,32 @@ const drawn: Readonly<Record<string, string>> = {
   '🦅': 'eagle',
   '📚': 'books',
   '🤕': 'face-with-head-bandage',
+  '👀': 'eyes',
+  '👍': 'thumbs-up',
+  '💡': 'light-bulb',
+  '🧐': 'face-with-monocle',
+  '⚠️': 'warning',
+  '🎯': 'bullseye',
+  '⏱️': 'stopwatch',
+  '⏰': 'alarm-clock',
+  '🤞': 'crossed-fingers',
+  '📊': 'bar-chart',
+  '📝': 'memo',
+  '🌱': 'seedling',
+  '🎉': 'party-popper',
+  '🚦': 'vertical-traffic-light',
+  '🌧️': 'cloud-with-rain',
+  '😴': 'sleeping-face',
+  '⛔': 'no-entry',
+  '💸': 'money-with-wings',
+  '0️⃣': 'keycap-0',
+  '1️⃣': 'keycap-1',
+  '3️⃣': 'keycap-3',
+  '4️⃣': 'keycap-4',
+  '5️⃣': 'keycap-5',
+  '7️⃣': 'keycap-7',
+  '9️⃣': 'keycap-9',
+  '2️⃣': 'keycap-2',
 };
 const emoji = new RegExp(`(${Object.keys(drawn).join('|')})`, 'u');
 
@@ -39,6 +65,8 @@ const emoji = new RegExp(`(${Object.keys(drawn).join('|')})`, 'u');
     }
     img {
       display: inline-block;
+      width: var(--emoji, 20px);
+      height: var(--emoji, 20px);
       vertical-align: -4px;
       filter: var(--emoji-filter, none);
     }

@@ -1,0 +1,39 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { ConfigUserService } from '../../../core/config/config-user-service';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { Screen } from '../../../ui/screen/screen';
+import { historyFrom, toResume, withEntry, type CoursProgressionEntry } from './reading-rules';
+import { ZazLessonsService } from './zaz-lessons-service';
+
+/** The paragraphs that the student has read on a narrow screen, and where to go on. */
+@Service()
+export class ReadingHistory {
+  readonly #configs = inject(ConfigUserService);
+  readonly #current = inject(CurrentStudent);
+  readonly #courses = inject(ZazLessonsService);
+  readonly #desktop = inject(Screen).desktop;
+  readonly #known = signal<{ whose?: string; entries: CoursProgressionEntry[] }>({ entries: [] });
+
+  /** After `load()`: the lesson begun and not finished. Null from 768 px. */
+  readonly resume = computed(() => {
+    const { whose, entries } = this.#known();
+    if (this.#desktop() || whose !== this.#current.student?.remoteId) return null;
+    return toResume(entries, this.#courses.zazLessons);
+  });
+
+  /** Reads the present student's history; waits for the course only when it may be resumed. */
+  async load(): Promise<void> {
+    const { student } = this.#current;
+    const entries = historyFrom((await this.#configs.getUserConfig(student))?.coursProgression);
+    this.#known.set({ whose: student?.remoteId, entries });
+    if (entries.length && !this.#desktop()) await this.#courses.whenLoaded();
+  }
+
+  /** A wide screen shows a lesson whole, so nothing is recorded there. */
+  async record(entry: CoursProgressionEntry | null): Promise<void> {
+    if (!entry || this.#desktop()) return;
+    await this.#configs.update(this.#current.student, ({ coursProgression }) => ({
+      coursProgression: withEntry(coursProgression, entry),
+    }));
+  }
+}
