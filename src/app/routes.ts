@@ -6,7 +6,7 @@ import { SplashPage } from './splash/splash-page';
 type Load = () => Promise<Type<unknown>>;
 
 /** A page, fetched when it is first visited. */
-const page = (path: string, load: Load, more: Route = {}): Route => ({
+const page = (path: string, load: Load, more: Route & { title: string }): Route => ({
   path,
   loadComponent: load,
   runGuardsAndResolvers: 'always',
@@ -14,11 +14,16 @@ const page = (path: string, load: Load, more: Route = {}): Route => ({
 });
 
 /** A page that is still to come: its heading only. */
-const soon = (path: string, heading: string, more: Route = {}): Route =>
+const soon = (
+  path: string,
+  heading: string,
+  more: Omit<Route, 'title'> & { title?: string } = {},
+): Route =>
   page(
     path,
     () => import('./shell/placeholder/placeholder-page').then((it) => it.PlaceholderPage),
     {
+      title: heading,
       data: { heading },
       ...more,
     },
@@ -75,13 +80,18 @@ export const routes: Routes = [
     () => import('./account/delete-account/delete-account-page').then((it) => it.DeleteAccountPage),
     { title: 'Supprimer mon compte' },
   ),
-  page('confettis', () =>
-    import('./shell/developer/confettis-test-page/confettis-test-page').then(
-      (it) => it.ConfettisTestPage,
-    ),
+  page(
+    'confettis',
+    () =>
+      import('./shell/developer/confettis-test-page/confettis-test-page').then(
+        (it) => it.ConfettisTestPage,
+      ),
+    { title: 'Confettis' },
   ),
-  page('particles', () =>
-    import('./shell/developer/particles-page/particles-page').then((it) => it.ParticlesPage),
+  page(
+    'particles',
+    () => import('./shell/developer/particles-page/particles-page').then((it) => it.ParticlesPage),
+    { title: 'Feu d’artifice' },
   ),
   { path: 'series/erreurs', pathMatch: 'full', redirectTo: 'series/erreurs/buffer' },
   { path: 'series/crashtest', pathMatch: 'full', redirectTo: 'series/crashtest/buffer' },
@@ -144,8 +154,10 @@ export const routes: Routes = [
   soon('offres', 'Offres'),
   soon('tunnel-paiement', 'Ton projet', { children: screens }),
   soon('tunnelpaiementv2', 'Ton projet', { children: screens }),
-  page('ma-route-vers-le-permis', () =>
-    import('./shell/road-to-permis/road-to-permis-page').then((it) => it.RoadToPermisPage),
+  page(
+    'ma-route-vers-le-permis',
+    () => import('./shell/road-to-permis/road-to-permis-page').then((it) => it.RoadToPermisPage),
+    { title: 'Ma route vers le permis' },
   ),
   soon('reserver-lecon', 'Réserver une leçon'),
   soon('reserver-lecon/:gearbox_type', 'Réserver une leçon'),
@@ -206,23 +218,33 @@ export const routes: Routes = [
   soon('reservation-examen-code', 'Réserver l’examen du code'),
   soon('eligibilite-cpf/:secureId', 'Financement CPF'),
   soon('parrainage', 'Parrainage'),
-  page('disconnected', () =>
-    import('./shell/offline/disconnected-page').then((it) => it.DisconnectedPage),
+  page(
+    'disconnected',
+    () => import('./shell/offline/disconnected-page').then((it) => it.DisconnectedPage),
+    { title: 'Hors ligne' },
   ),
-  page('testpage', () =>
-    import('./shell/developer/illustration-test-page/illustration-test-page').then(
-      (it) => it.IllustrationTestPage,
-    ),
+  page(
+    'testpage',
+    () =>
+      import('./shell/developer/illustration-test-page/illustration-test-page').then(
+        (it) => it.IllustrationTestPage,
+      ),
+    { title: 'Page de test' },
   ),
-  page('template', () =>
-    import('./shell/developer/template-page/template-page').then((it) => it.TemplatePage),
+  page(
+    'template',
+    () => import('./shell/developer/template-page/template-page').then((it) => it.TemplatePage),
+    { title: 'Template' },
   ),
-  page('sentry', () =>
-    import('./shell/developer/sentry-page/sentry-page').then((it) => it.SentryPage),
+  page(
+    'sentry',
+    () => import('./shell/developer/sentry-page/sentry-page').then((it) => it.SentryPage),
+    { title: 'Sentry' },
   ),
   {
     path: '**',
     loadComponent: () => import('./shell/not-found/not-found-page').then((it) => it.NotFoundPage),
+    title: 'Page introuvable',
     canActivate: [universalLink],
   },
 ];

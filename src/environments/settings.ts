@@ -13,6 +13,8 @@ export interface Settings {
   zazBase: string;
   /** The legacy web site. */
   legacyBase: string;
+  /** Its secure pages, and those of its subdomains, may say what the application does. */
+  schoolDomain: string;
   /** Other origins from which the school serves pages: they too may say what the application does. */
   schoolSites: string[];
   token_auth_config: { apiBase: string; secondaryApiBase: string; oAuthBase: string };
@@ -44,6 +46,7 @@ export interface Settings {
 
 /** What all builds have in common. */
 export const shared = {
+  schoolDomain: 'quorna.example',
   version: '6.1.0',
   apiVersion: '1',
   apiOptiVersion: '2',

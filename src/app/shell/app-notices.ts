@@ -21,7 +21,7 @@ function once<T>(load: () => Promise<T>): () => Promise<T> {
 const toasts = once(() => import('../ui/toast/toaster-service'));
 const modals = once(() => import('./system-modals'));
 
-/** Toasts and system modals. Their code arrives with the first one, or after the first page. */
+/** Toasts and system modals. The code of toasts comes with start-up's, that of modals after the first page. */
 @Service()
 export class AppNotices implements Notices {
   readonly #injector = inject(EnvironmentInjector);
@@ -31,15 +31,20 @@ export class AppNotices implements Notices {
   constructor() {
     if (environment.env === 'local') Object.assign(globalThis, { notices: this });
     // A notice often tells of a connection that has just gone: too late to fetch its code then.
-    inject(AppInitService)
-      .onStepChange()
+    const steps = inject(AppInitService).onStepChange();
+    steps
+      .pipe(first(({ stepDone }) => stepDone))
+      .subscribe(() => void toasts().catch(() => undefined));
+    steps
       .pipe(
         first(({ initDone }) => initDone),
         delay(FIRST_PAGE),
       )
       .subscribe(
         () =>
-          void Promise.all([toasts(), modals().then((it) => it.prepare())]).catch(() => undefined),
+          void modals()
+            .then((it) => it.prepare())
+            .catch(() => undefined),
       );
   }
 
@@ -52,7 +57,7 @@ export class AppNotices implements Notices {
   }
 
   toast(options: ToasterOptions): Notice {
-    return this.#notice(async (closing) => {
+    return this.#notice(async ({ signal: closing }) => {
       const { ToasterService } = await toasts();
       if (closing.aborted) return;
       const toast = this.#injector.get(ToasterService).create(options);
@@ -63,21 +68,21 @@ export class AppNotices implements Notices {
 
   modal(type: ModalType, properties: Record<string, unknown> = {}): Notice {
     return this.#notice(async (closing) => {
-      this.#modals.add(closing);
+      this.#modals.add(closing.signal);
       try {
         const { present } = await modals();
         await present(this.#injector, type, properties, closing);
       } finally {
-        this.#modals.delete(closing);
+        this.#modals.delete(closing.signal);
       }
     });
   }
 
-  #notice(show: (closing: AbortSignal) => Promise<void>): Notice {
+  #notice(show: (closing: AbortController) => Promise<void>): Notice {
     const closing = new AbortController();
     return {
       close: () => closing.abort(),
-      closed: show(closing.signal).catch((error: unknown) => this.#errors.handleError(error)),
+      closed: show(closing).catch((error: unknown) => this.#errors.handleError(error)),
     };
   }
 }

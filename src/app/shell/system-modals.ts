@@ -2,7 +2,6 @@ import { createEnvironmentInjector, type EnvironmentInjector, type Type } from '
 import { ModalController } from '@ionic/angular/modal-controller';
 import { BackStack } from '../core/ports/back-stack';
 import type { ModalType, WindowType } from '../core/ports/modal-types';
-import { pressEscape } from '../ui/back/close-on-back';
 import { nothingKnown } from './marketing-modal/screen';
 import { screens } from './marketing-modal/screens';
 
@@ -23,9 +22,7 @@ const error = () =>
 const version = () =>
   import('./version/modal-version-update-component').then((it) => it.ModalVersionUpdateComponent);
 const session = () =>
-  import('./session-expired/disconected-modal-component').then(
-    (it) => it.DisconectedModalComponent,
-  );
+  import('./session-expired/session-expired-modal').then((it) => it.SessionExpiredModal);
 const embedded = () =>
   import('./embedded-page/modal-iframe-component').then((it) => it.ModalIframeComponent);
 const marketing = () =>
@@ -69,8 +66,9 @@ export async function present(
   injector: EnvironmentInjector,
   type: ModalType,
   properties: Record<string, unknown>,
-  closing: AbortSignal,
+  ending: AbortController,
 ): Promise<void> {
+  const closing = ending.signal;
   const entry = systemModals[type] ?? marketingModal(type, properties);
   const component = await entry.load();
   if (closing.aborted) return;
@@ -85,7 +83,9 @@ export async function present(
   for (const [name, value] of Object.entries(entry.look)) modal.style.setProperty(name, value);
   if (closing.aborted) return modal.remove();
   const gone = modal.onDidDismiss();
-  const off = injector.get(BackStack).add(() => void (modal.backdropDismiss && pressEscape(modal)));
+  const off = injector.get(BackStack).add(() => {
+    if (entry.endsItself || modal.backdropDismiss) ending.abort();
+  });
   void gone.then(off);
   await modal.present();
   if (!entry.endsItself) {

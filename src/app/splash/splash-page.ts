@@ -33,6 +33,7 @@ interface Next {
 /** The first thing that everyone sees, while start-up runs; then it chooses the first screen. */
 @Component({
   selector: 'splash-page',
+  host: { role: 'main' },
   imports: [NgComponentOutlet, RadialProgressComponent, SceneComponent],
   templateUrl: './splash-page.html',
   styleUrl: './splash-page.css',

@@ -1,17 +1,17 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { ServiceError } from '../../core/errors/service-error';
 import { StatsService } from '../../core/outlets/stats-service';
 import { StorePage } from '../../core/outlets/store-page';
 import { LessonsToRate } from '../../core/ports/lessons-to-rate';
+import { failure } from '../../core/result';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { CurrentStudent } from '../../core/student/current-student';
 import { getPercent } from '../../core/util/utils';
 import { Device } from '../../platform/device/device';
-import { FooterNavComponent } from '../../shell/bars/footer-nav-component';
-import { TopNavComponent } from '../../shell/bars/top-nav-component';
-import { BasePage } from '../../shell/page/base-page';
+import { BasePage, type Loaded } from '../../shell/page/base-page';
+import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../shell/sales-banner';
 import {
-  BlocErrorComponent,
   LoaderBarComponent,
   ModalComponent,
   QrnIcon,
@@ -43,14 +43,12 @@ const offers = {
     BadgeCard,
     BadgeDetail,
     BadgePicture,
-    BlocErrorComponent,
-    FooterNavComponent,
     LoaderBarComponent,
     ModalComponent,
+    PageFrame,
     QrnIcon,
     QrnPicture,
     QrnTopNavigation,
-    TopNavComponent,
   ],
   templateUrl: './gamification-page.html',
   styleUrls: ['../badge-colours.css', './gamification-page.css'],
@@ -105,7 +103,6 @@ export class GamificationPage extends BasePage {
     if (this.isMyBadges()) return 'Toutes mes réussites';
     return this.category()?.category.text ?? 'Mes réussites';
   });
-  protected readonly bar = computed(() => ({ page: this.title(), active: 'profil' }));
 
   /** The button of the badge waits for the server. */
   protected readonly busy = signal(false);
@@ -120,11 +117,13 @@ export class GamificationPage extends BasePage {
     leave: () => void this.navigationService.back('profil'),
   };
 
-  protected async load(): Promise<void> {
+  protected async load(): Promise<Loaded> {
     void this.#lessons.load();
-    // While start-up runs, the badges are on their way already.
-    if (this.appInitService.done) await this.gamification.onInit();
-    else await this.gamification.badgesRecord.whenLoaded();
+    // Start-up has asked for the badges of a page that came with it, also when it runs again.
+    const isAsked = (this.#withInit || this.loaded()) && !this.failed();
+    await (isAsked ? this.gamification.badgesRecord.whenLoaded() : this.gamification.onInit());
+    const { length } = this.gamification.badges;
+    return length ? undefined : failure(new ServiceError('E101', 'No badges came'));
   }
 
   protected count(n: number): string {

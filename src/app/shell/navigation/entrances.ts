@@ -67,6 +67,7 @@ export class Entrances {
   /** A link that the phone hands over: the support's signs a student in, another names a page. */
   async follow(address: string): Promise<void> {
     if (address.includes('user_agent')) {
+      await this.#opener.endEmbeddedPage();
       if (this.#student.student) await this.#session.autoLog(address);
       else {
         this.#session.easyDebugAutoLogUrl = address;
@@ -79,7 +80,7 @@ export class Entrances {
     if (!route) return;
     // The splash page goes there too; a web page opens only once.
     if (!namedLink(route)) this.#navigation.universalLink = route;
-    await this.#navigation.open(route);
+    await this.#opener.openFromOutside(route);
   }
 
   /** The questions that follow a registration on another site; due before the first page shows. */

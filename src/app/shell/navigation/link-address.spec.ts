@@ -69,3 +69,14 @@ describe('link addresses', () => {
     ['https://a.test/%C3%A9?x=a+b', 'https://a.test/%C3%A9?x=a+b'],
   ])('%s may be opened as %s', (given, expected) => expect(outsideAddress(given)).toBe(expected));
 });
+
+test.each([
+  ['https://quorna.example/a', true],
+  ['https://paiement.boutique.quorna.example', true],
+  ['http://boutique.quorna.example', false],
+  ['https://pasquorna.example', false],
+  ['https://quorna.example.autre.test', false],
+  ['https://quorna.example@autre.test/.quorna.example', false],
+])('%s is of the school’s domain: %s', (address, is) => {
+  expect(isSchoolSite(address)).toBe(is);
+});

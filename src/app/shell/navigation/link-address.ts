@@ -26,6 +26,10 @@ export function baseAddress(base: NamedLink['base']): string {
   return base === 'cms' ? environment.cmsBase : environment.legacyBase;
 }
 
+/** Tells one opening from another. */
+export const linkName = (link: string, values: LinkValues): string =>
+  JSON.stringify([link, values]);
+
 /** What may be opened outside the application: the web, the stores, telephone and mail. */
 const OUTSIDE = ['https:', 'http:', 'market:', 'itms-apps:', 'tel:', 'mailto:'];
 
@@ -69,11 +73,13 @@ export function opensInBrowser(address: string): boolean {
   return browserSites.some((site) => liesIn(url, site));
 }
 
-/** A page of the school's own sites: their exact origins, not what looks like them. */
+/** A page of the school's own sites, or a secure one of its domain; not what only looks like them. */
 export function isSchoolSite(address: string): boolean {
   if (!URL.canParse(address)) return false;
-  const { origin } = new URL(address);
-  const { cmsBase, legacyBase, schoolSites } = environment;
+  const { origin, protocol, hostname } = new URL(address);
+  const { cmsBase, legacyBase, schoolSites, schoolDomain } = environment;
+  if (protocol === 'https:' && schoolDomain && `.${hostname}`.endsWith(`.${schoolDomain}`))
+    return true;
   return [cmsBase, legacyBase, ...schoolSites].some((base) => absolute(base).origin === origin);
 }
 

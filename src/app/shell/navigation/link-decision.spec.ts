@@ -29,6 +29,11 @@ describe('decide', () => {
       { options: { forceOutLink: true } },
     ],
     [address, { android: `leave ${address}` }, { options: { isDirectUrl: true, ...system } }],
+    [
+      address,
+      { android: `leave ${address}` },
+      { owes: true, options: { forceOutLink: true, ...system } },
+    ],
     ['constructor', { web: 'show constructor' }],
   ])('%s', (link, expected, more) => {
     for (const [device, outcome] of Object.entries(expected) as [DeviceKind, string][]) {
@@ -42,6 +47,9 @@ describe('decide', () => {
     ['offres-cms', 'code', 'impayes'],
     ['documents', 'code', 'documents'],
     ['faq', 'code', 'faq'],
+    ['cgv', 'impayes', 'cgv'],
+    ['gouvNEPH', 'code', 'gouvNEPH'],
+    ['disconnected', 'disconnected', 'disconnected'],
     ['reussites', 'gmap', 'reussites'],
   ])('a student who owes asks for %s on %s and gets %s', (link, route, shown) => {
     expect(decide(asked(link, { route, owes: true }))).toMatchObject({ link: shown });

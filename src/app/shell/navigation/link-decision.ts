@@ -1,7 +1,7 @@
 import type { NavigationOptions } from '../../core/ports/links';
 import type { DeviceKind } from '../../platform/where';
 import { linkAddress, namedLink, opensInBrowser, signsOut } from './link-address';
-import { frozenWhitelistRoutes } from './named-links';
+import { frozenWhitelistRoutes, neededWhenFrozen } from './named-links';
 
 /** What decides how a link opens. */
 export interface Asked {
@@ -32,7 +32,8 @@ export function decide({ link, options, device, offline, route, owes }: Asked): 
     return { do: 'leave', link, options: { ...options, forceOutLink: true } };
   }
   if (link === 'zendesk') return { do: 'contact' };
-  if (owes && route !== 'gmap' && !frozenWhitelistRoutes.includes(link)) {
+  const isAllowed = frozenWhitelistRoutes.includes(link) || neededWhenFrozen.includes(link);
+  if (owes && route !== 'gmap' && !isAllowed && !options.forceOutLink) {
     return { do: 'show', link: 'impayes' };
   }
   const named = options.forceOutLink ? null : namedLink(link);

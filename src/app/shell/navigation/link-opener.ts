@@ -16,9 +16,10 @@ import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
 import { ToasterService } from '../../ui/toast/toaster-service';
 import { KeptLink } from './kept-link';
-import { baseAddress, namedLink } from './link-address';
+import { baseAddress, linkName, namedLink } from './link-address';
 import { decide, type Decision } from './link-decision';
 import { NavigationService } from './navigation-service';
+import { PendingLink } from './pending-link';
 import { SiteOpener } from './site-opener';
 
 /** They need room on the phone. */
@@ -28,6 +29,7 @@ const NO_CONNECTION = [-2, -1009];
 
 /** What browsers say of a page whose code they could not fetch. */
 const CODE_DID_NOT_COME = /module script|imported module/i;
+const PROBE = 4000;
 
 /** Does what `decide` says of a link. */
 @TraceMethods('LinkOpener', { secret: ['open'] })
@@ -36,6 +38,7 @@ export class LinkOpener {
   readonly #router = inject(Router);
   readonly #navigation = inject(NavigationService);
   readonly #siteOpener = inject(SiteOpener);
+  readonly #pending = inject(PendingLink);
   readonly #kept = inject(KeptLink);
   readonly #student = inject(CurrentStudent);
   readonly #network = inject(NetworkService);
@@ -53,7 +56,7 @@ export class LinkOpener {
   constructor() {
     this.#navigation.opener = this;
     this.#router.events.subscribe((event) => {
-      if (event instanceof NavigationError) this.#pageDidNotCome(event);
+      if (event instanceof NavigationError) void this.#pageDidNotCome(event);
     });
     this.#siteOpener.return$.subscribe((event) => {
       if (event.type !== 'error' || !NO_CONNECTION.includes(event.code) || !this.#outside) return;
@@ -67,6 +70,13 @@ export class LinkOpener {
       return;
     }
     await this.#do(this.#decide(link, options));
+  }
+
+  /** A link that the phone hands over: what it shows must not lie beneath a web page. */
+  async openFromOutside(link: string): Promise<void> {
+    const { do: what } = this.#decide(link, {});
+    if (what !== 'contact' && what !== 'leave') await this.endEmbeddedPage();
+    await this.open(link);
   }
 
   get isGuest(): boolean {
@@ -120,6 +130,12 @@ export class LinkOpener {
     return this.#embedded !== null;
   }
 
+  /** The same, until it has gone. */
+  async endEmbeddedPage(): Promise<void> {
+    const closed = this.#embedded?.closed;
+    if (this.closeEmbeddedPage()) await closed;
+  }
+
   #decide(link: string, options: NavigationOptions): Decision {
     return decide({
       link,
@@ -153,7 +169,10 @@ export class LinkOpener {
     this.#stats.send({ name: 'page:view', payload: { page: '/zendesk' } });
     // Kept without a token: one is asked when it opens.
     if (this.#network.isOffline()) return this.#keepOutside('zendesk', { target: '_system' });
-    const token = await this.#support.fetchZendeskMessagingUserJWT();
+    const token = await this.#pending.wait('zendesk', () =>
+      this.#support.fetchZendeskMessagingUserJWT(),
+    );
+    if (!token || this.#pending.opensAgain('zendesk')) return;
     const zendeskToken = token.ok ? token.value : '';
     await this.#leave('zendeskContactPage', { target: '_system', zendeskToken });
   }
@@ -170,16 +189,16 @@ export class LinkOpener {
   }
 
   async #embed(link: string, options: NavigationOptions): Promise<void> {
-    if (this.#navigation.embeddedPage()) return;
+    if (this.#embedded) return;
+    const url = await this.#pending.wait(linkName(link, options), async () => {
+      this.#toasts.removeSticky();
+      // The notice of an unpaid instalment comes again after a visit to the shop.
+      await this.#configUser.update(this.#student.student, { impayesStickyToasterShown: false });
+      return this.#siteOpener.getSecuredUrl(link, options);
+    });
+    if (!url) return;
+    if (!url.ok) return this.#report('getSecuredUrl', 'nsgsu', url.error);
     this.#navigation.embeddedPage.set(true);
-    this.#toasts.removeSticky();
-    // The notice of an unpaid instalment comes again after a visit to the shop.
-    await this.#configUser.update(this.#student.student, { impayesStickyToasterShown: false });
-    const url = await this.#siteOpener.getSecuredUrl(link, options);
-    if (!url.ok) {
-      this.#navigation.embeddedPage.set(false);
-      return this.#report('getSecuredUrl', 'nsgsu', url.error);
-    }
     this.#embedded = this.#notices.modal('iframe', { type: 'iframe', url: url.value });
     void this.#embedded.closed.then(() => {
       this.#embedded = null;
@@ -204,11 +223,18 @@ export class LinkOpener {
   }
 
   /** Without a network the student is told; with one, a newer version has replaced the files. */
-  #pageDidNotCome({ error, url }: NavigationError): void {
+  async #pageDidNotCome({ error, url }: NavigationError): Promise<void> {
     if (!CODE_DID_NOT_COME.test(String(error))) return;
-    if (!navigator.onLine) this.#notices.toast(this.#network.offToastConf);
+    const from = this.#router.url;
+    // A browser calls itself online on a line that carries nothing.
+    const asked = fetch(document.baseURI, {
+      cache: 'no-store',
+      signal: AbortSignal.timeout(PROBE),
+    });
+    const isReached = await asked.then(({ ok }) => ok).catch(() => false);
+    if (!isReached) this.#notices.toast(this.#network.offToastConf);
     // Only from a page that works: a start that fails must not begin again for ever.
-    else if (this.#router.navigated) location.assign(url);
+    else if (this.#router.navigated && this.#router.url === from) location.assign(url);
   }
 
   #report(service: FailedService, errorCode: string, data: ServiceError): void {

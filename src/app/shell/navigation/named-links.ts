@@ -68,6 +68,22 @@ export const frozenWhitelistRoutes: readonly string[] = [
   'blog3Conseils',
 ];
 
+/** What those pages need in their turn; so do the addresses that a paying page or a server gives. */
+export const neededWhenFrozen: readonly string[] = [
+  'disconnected',
+  'login',
+  'login/signIn',
+  'cgv',
+  'privacy_policy',
+  'politiqueConfidentialite',
+  'gouvNEPH',
+  'candidatGouv',
+  'aideNEPH',
+  'howNEPH',
+  'lostNEPH',
+  'nephReject',
+];
+
 export const linksToUrl: Readonly<Record<string, NamedLink | undefined>> = {
   home: cms('/'),
   'avis-cms': cms('/avis-quorna'),

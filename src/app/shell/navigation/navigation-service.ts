@@ -41,7 +41,7 @@ export class NavigationService implements Links {
   /** Where the phone's Back leads from the present page, if that has a way of its own. */
   wayOut: (() => void) | undefined;
 
-  /** A page of the school's sites is showing over ours, or about to. */
+  /** A page of the school's sites is showing over ours. */
   readonly embeddedPage = signal(false);
   get iframeAlreadyOpen(): boolean {
     return this.embeddedPage();

@@ -4,6 +4,7 @@ import { environment } from '../../../environments/environment';
 import { ServiceError } from '../../core/errors/service-error';
 import { TokenService } from '../../core/http/token-service';
 import type { NavigationOptions } from '../../core/ports/links';
+import { Notices } from '../../core/ports/notices';
 import { failure, success } from '../../core/result';
 import { AuthService } from '../../core/student/auth-service';
 import { Student } from '../../core/student/student';
@@ -34,6 +35,7 @@ function opener(kind: DeviceKind, signedIn: boolean) {
       provide(CurrentStudent, { student }),
       provide(SessionService, { signOut }),
       provide(NavigationService, {}),
+      provide(Notices, {}),
       provide(IN_APP_BROWSER, {
         open: (address: string) => {
           shown('window', address);
@@ -78,6 +80,8 @@ describe('SiteOpener', () => {
     expect((await it.open('cgu', {})).ok).toBe(true);
     expect((await it.open('cerfaFile', { cerfaFileUrl: 'javascript:alert(1)' })).ok).toBe(false);
     expect(shown).toHaveBeenCalledTimes(1);
+    // The public site needs none.
+    expect(token.mock.calls.map(([address]) => address)).toEqual([`${legacyBase}/dossier`]);
   });
 
   it('signs out here before the site does, and stays when that fails', async () => {

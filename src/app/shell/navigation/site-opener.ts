@@ -14,6 +14,7 @@ import { followVisit, type SiteOpenerReturn } from './in-app-visit';
 import {
   isSchoolSite,
   linkAddress,
+  linkName,
   namedLink,
   opensInBrowser,
   outsideAddress,
@@ -23,6 +24,7 @@ import {
   withQuery,
 } from './link-address';
 import { NavigationService } from './navigation-service';
+import { PendingLink } from './pending-link';
 
 /** Shows web pages outside our own; the school's sites then know who the student is. */
 @TraceMethods('SiteOpener', { secret: ['open', 'getSecuredUrl'] })
@@ -35,7 +37,10 @@ export class SiteOpener {
   readonly #student = inject(CurrentStudent);
   readonly #session = inject(SessionService);
   readonly #navigation = inject(NavigationService);
+  readonly #pending = inject(PendingLink);
   readonly #return = new Subject<SiteOpenerReturn>();
+  /** The link whose window lies over the application. */
+  #showing: string | null = null;
 
   /**
    * All that happens to windows over the application. Pages that only want to know when the student
@@ -44,17 +49,30 @@ export class SiteOpener {
   readonly return$ = this.#return.asObservable();
 
   async open(link: string, options: NavigationOptions): Promise<Result<null>> {
-    const address = await this.getSecuredUrl(link, options);
+    const name = linkName(link, options);
+    if (this.#showing === name) return success(null);
+    const address = await this.#pending.wait(name, () => this.#address(link, options, false));
+    if (!address) return success(null);
     if (!address.ok) return address;
+    // A sign-out that failed may be tried again at once.
+    if (!signsOut(address.value) && this.#pending.opensAgain(name)) return success(null);
     try {
-      return await this.#show(address.value, options);
+      return await this.#show(address.value, options, name);
     } catch (error) {
       return failure(new ServiceError('E201', 'Open Site Opener Service error catched', error));
     }
   }
 
-  /** The address that shows the page to this student; it may hold a one-time token. */
-  async getSecuredUrl(link: string, options: NavigationOptions): Promise<Result<string>> {
+  /** The address that shows the embedded page to this student; it may hold a one-time token. */
+  getSecuredUrl(link: string, options: NavigationOptions): Promise<Result<string>> {
+    return this.#address(link, options, true);
+  }
+
+  async #address(
+    link: string,
+    options: NavigationOptions,
+    embedded: boolean,
+  ): Promise<Result<string>> {
     const named = options.forceOutLink ? null : namedLink(link);
     const address = outsideAddress(named ? linkAddress(named, options) : link);
     if (!address) {
@@ -63,10 +81,12 @@ export class SiteOpener {
     const { student } = this.#student;
     const known = named && student && !opensInBrowser(address) && (await this.#auth.signedIn());
     if (!known) return success(address);
-    const asked = this.#tokens.getTokenForSiteOpen(address, student);
-    // The server hears of every page; only the legacy site needs its answer.
-    if (named.base !== 'legacy') return success(withAccount(address, student.remoteId));
-    const token = await asked;
+    if (named.base !== 'legacy') {
+      // The server hears of these too, though they open without its answer.
+      if (embedded || named.base !== 'cms') void this.#tokens.getTokenForSiteOpen(address, student);
+      return success(withAccount(address, student.remoteId));
+    }
+    const token = await this.#tokens.getTokenForSiteOpen(address, student);
     if (!token.ok) return token;
     const signedIn = sessionLink(address, student.remoteId, token.value ?? {});
     if (signedIn) return success(signedIn);
@@ -74,20 +94,26 @@ export class SiteOpener {
     return failure(new ServiceError('E101', message));
   }
 
-  async #show(address: string, { target, isDirectUrl }: NavigationOptions): Promise<Result<null>> {
+  async #show(
+    address: string,
+    { target, isDirectUrl }: NavigationOptions,
+    name: string,
+  ): Promise<Result<null>> {
     if (signsOut(address)) return this.#signOut(address);
     if (target === '_system' || (isDirectUrl && !this.#device.isPhone)) {
       await this.#browser.openOutside(address, target);
-    } else if (this.#device.isPhone) this.#showInWindow(address, target);
+    } else if (this.#device.isPhone) this.#showInWindow(address, name, target);
     else this.#browser.replace(address);
     return success(null);
   }
 
-  #showInWindow(address: string, target = '_blank'): void {
+  #showInWindow(address: string, name: string, target = '_blank'): void {
     const school = isSchoolSite(address) && !address.endsWith('/');
     const told = school ? withQuery(address, 'siteopener=true') : address;
     const shown = this.#browser.open(withAccount(told, this.#student.student?.remoteId), target);
+    this.#showing = name;
     followVisit(shown).subscribe((event) => {
+      if (this.#showing === name) this.#showing = null;
       this.#return.next(event);
       if (event.type === 'done' || (event.type === 'exit' && !event.done)) {
         this.#navigation.cameBack();

@@ -2,19 +2,17 @@ import { Component, inject, signal } from '@angular/core';
 import { StorageService } from '../../core/store/storage-service';
 import { Device } from '../../platform/device/device';
 import { QrnIcon, QrnPicture } from '../../ui';
-import { FooterNavComponent } from '../bars/footer-nav-component';
-import { TopNavComponent } from '../bars/top-nav-component';
 import { BasePage } from '../page/base-page';
+import { PageFrame } from '../page/page-frame/page-frame';
 
 /** Stands in for a page that a lost connection keeps away, and tries again. */
 @Component({
   selector: 'disconnected-page',
-  imports: [FooterNavComponent, QrnIcon, QrnPicture, TopNavComponent],
+  imports: [PageFrame, QrnIcon, QrnPicture],
   templateUrl: './disconnected-page.html',
   styleUrl: './disconnected-page.css',
 })
 export class DisconnectedPage extends BasePage {
-  protected readonly bar = { page: 'Disconnected', active: 'code' };
   readonly #storage = inject(StorageService);
   readonly #device = inject(Device);
   /** The phone is full: nothing more can be fetched onto it. */

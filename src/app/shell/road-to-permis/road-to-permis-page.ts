@@ -1,23 +1,14 @@
 import { Component, inject, signal } from '@angular/core';
 import { QrnBannermessage, QrnMinichips, QrnText, QrnTopNavigation, Screen } from '../../ui';
-import { FooterNavComponent } from '../bars/footer-nav-component';
-import { TopNavComponent } from '../bars/top-nav-component';
 import { BasePage } from '../page/base-page';
+import { PageFrame } from '../page/page-frame/page-frame';
 
 /** Announces the page that will follow the training up to the licence. */
 @Component({
   selector: 'ma-route-vers-le-permis',
-  imports: [
-    FooterNavComponent,
-    QrnBannermessage,
-    QrnMinichips,
-    QrnText,
-    QrnTopNavigation,
-    TopNavComponent,
-  ],
+  imports: [PageFrame, QrnBannermessage, QrnMinichips, QrnText, QrnTopNavigation],
   template: `
-    <top-nav-component [compOptions]="bar" />
-    <main>
+    <page-frame [page]="this" tab="conduite" width="full">
       <qrn-top-navigation
         stickyTitle="Ma route vers le permis"
         [isScrolling]="scrolled()"
@@ -32,8 +23,7 @@ import { BasePage } from '../page/base-page';
         <qrn-minichips label="Bientôt dispo !" radius="square" color="neutral-4" />
         <qrn-bannermessage color="secondary-4" icon="Bulb" [message]="message" />
       </section>
-    </main>
-    <footer-nav-component [compOptions]="bar" />
+    </page-frame>
   `,
   styles: `
     section {
@@ -55,7 +45,6 @@ import { BasePage } from '../page/base-page';
 })
 export class RoadToPermisPage extends BasePage {
   protected override readonly loadsAfter = 'nothing';
-  protected readonly bar = { page: 'Conduite', active: 'conduite' };
   protected readonly desktop = inject(Screen).desktop;
   protected readonly scrolled = signal(false);
   protected readonly message =

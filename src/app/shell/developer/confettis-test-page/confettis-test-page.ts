@@ -1,19 +1,20 @@
 import { Component } from '@angular/core';
 import { ConfettisComponent } from '../../../ui/celebration/confettis-component';
-import { FooterNavComponent } from '../../bars/footer-nav-component';
-import { TopNavComponent } from '../../bars/top-nav-component';
+import { BasePage } from '../../page/base-page';
+import { PageFrame } from '../../page/page-frame/page-frame';
 
 /** For developers: one fast shower of confetti, and another whenever the window changes. */
 @Component({
   selector: 'confettis-test-page',
-  imports: [ConfettisComponent, FooterNavComponent, TopNavComponent],
+  imports: [ConfettisComponent, PageFrame],
   template: `
-    <top-nav-component [compOptions]="bar" />
-    <main><confettis-comp [compOptions]="{ fast: true }" /></main>
-    <footer-nav-component [compOptions]="bar" />
+    <page-frame [page]="this" tab="code" width="full"
+      ><confettis-comp [compOptions]="{ fast: true }"
+    /></page-frame>
   `,
-  host: { class: 'ion-page' },
 })
-export class ConfettisTestPage {
-  protected readonly bar = { page: 'Confettis', active: 'code' };
+export class ConfettisTestPage extends BasePage {
+  protected load(): void {
+    // It shows nothing of its own.
+  }
 }

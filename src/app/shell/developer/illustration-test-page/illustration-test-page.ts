@@ -1,19 +1,16 @@
 import { Component } from '@angular/core';
 import { BlocHeaderComponent, QrnIcon } from '../../../ui';
-import { FooterNavComponent } from '../../bars/footer-nav-component';
-import { TopNavComponent } from '../../bars/top-nav-component';
 import { BasePage } from '../../page/base-page';
+import { PageFrame } from '../../page/page-frame/page-frame';
 
 /** For developers: a drawing in layers, some of which move. */
 @Component({
   selector: 'testpage-page',
-  imports: [BlocHeaderComponent, FooterNavComponent, QrnIcon, TopNavComponent],
+  imports: [BlocHeaderComponent, PageFrame, QrnIcon],
   templateUrl: './illustration-test-page.html',
   styleUrl: './illustration-test-page.css',
 })
 export class IllustrationTestPage extends BasePage {
-  protected readonly bar = { page: 'Page de test', active: 'dashboard' };
-
   protected load(): void {
     // The drawing is all there is.
   }

@@ -1,27 +1,24 @@
 import { Component } from '@angular/core';
 import { FireworksComponent } from '../../../ui/celebration/fireworks-component';
-import { FooterNavComponent } from '../../bars/footer-nav-component';
-import { TopNavComponent } from '../../bars/top-nav-component';
 import { BasePage } from '../../page/base-page';
+import { PageFrame } from '../../page/page-frame/page-frame';
 
 /** For developers: fireworks wherever the page is pressed. */
 @Component({
   selector: 'particles-page',
-  imports: [FireworksComponent, FooterNavComponent, TopNavComponent],
+  imports: [FireworksComponent, PageFrame],
   template: `
-    <top-nav-component [compOptions]="bar" />
-    <main><fireworks-comp [compOptions]="{ activateOnclick: true }" /></main>
-    <footer-nav-component [compOptions]="bar" />
+    <page-frame [page]="this" tab="dashboard" width="full"
+      ><fireworks-comp [compOptions]="{ activateOnclick: true }"
+    /></page-frame>
   `,
   styles: `
-    main {
-      display: grid;
+    fireworks-comp {
+      flex: 1;
     }
   `,
 })
 export class ParticlesPage extends BasePage {
-  protected readonly bar = { page: 'Page de test', active: 'dashboard' };
-
   protected load(): void {
     // It shows nothing of its own.
   }

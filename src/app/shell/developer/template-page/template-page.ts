@@ -1,32 +1,26 @@
 import { Component } from '@angular/core';
-import { BlocHeaderComponent } from '../../../ui';
 import { PageLoaderComponent } from '../../../ui/loading/page-loader';
-import { FooterNavComponent } from '../../bars/footer-nav-component';
-import { TopNavComponent } from '../../bars/top-nav-component';
 import { BasePage } from '../../page/base-page';
+import { PageFrame } from '../../page/page-frame/page-frame';
 
 /** The skeleton of a page: copy it to begin a new one. */
 @Component({
   selector: 'template-page',
-  imports: [BlocHeaderComponent, FooterNavComponent, PageLoaderComponent, TopNavComponent],
+  imports: [PageFrame, PageLoaderComponent],
   template: `
-    <top-nav-component [compOptions]="bar" />
-    <main>
-      <bloc-header-comp [compOptions]="{ title: 'Template', loading: !loaded() }" />
-      @if (loaded()) {
-        <section>Template Page</section>
-      } @else if (longLoading()) {
-        <p class="bone"></p>
-      } @else {
-        <page-loader-comp />
-      }
-    </main>
-    <footer-nav-component [compOptions]="bar" />
+    <page-frame [page]="this" heading="Template" tab="profil">
+      <ng-template #content>Template Page</ng-template>
+      <ng-template #bones>
+        @if (longLoading()) {
+          <p class="bone"></p>
+        } @else {
+          <page-loader-comp />
+        }
+      </ng-template>
+    </page-frame>
   `,
-  styleUrl: '../developer.css',
 })
 export class TemplatePage extends BasePage {
-  protected readonly bar = { page: 'Profil', active: 'profil' };
   protected override readonly loadsAfter = 3;
 
   protected load(): void {

@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
 import { ConfigUserService } from '../../../core/config/config-user-service';
 import { CurrentStudent } from '../../../core/student/current-student';
-import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { BlocHeaderComponent, SceneComponent } from '../../../ui';
 import { CelebrationAnimation } from '../../../ui/celebration/celebration-animation';
 import { firstCelebration, nextCelebration, type Celebration } from '../celebrations';
@@ -11,26 +11,23 @@ import { ResultsBar } from '../results-bar/results-bar';
 /** The student has corrected the last mistake. */
 @Component({
   selector: 'mistakes-done-page',
-  imports: [BlocHeaderComponent, CelebrationAnimation, ResultsBar, SceneComponent, TopNavComponent],
+  imports: [BlocHeaderComponent, CelebrationAnimation, PageFrame, ResultsBar, SceneComponent],
   template: `
-    <top-nav-component [compOptions]="{ page: 'Séries', active: 'code' }" />
-    <qrn-scene>
-      <bloc-header-comp sky [compOptions]="header" />
-      @if (celebration(); as chosen) {
-        <celebration-animation stand [name]="chosen.anim" [startAt]="chosen.delay" />
-      }
-      <section>
-        <h1>Félicitations</h1>
-        <p>Tu as corrigé toutes tes erreurs&nbsp;!</p>
-      </section>
-    </qrn-scene>
-    <results-bar label="Revenir au menu" (chosen)="openLink('code')" />
+    <page-frame [page]="this" tab="code" bars="top" width="full"
+      ><qrn-scene>
+        <bloc-header-comp sky [compOptions]="header" />
+        @if (celebration(); as chosen) {
+          <celebration-animation stand [name]="chosen.anim" [startAt]="chosen.delay" />
+        }
+        <section>
+          <h1>Félicitations</h1>
+          <p>Tu as corrigé toutes tes erreurs&nbsp;!</p>
+        </section>
+      </qrn-scene>
+      <results-bar label="Revenir au menu" (chosen)="openLink('code')"
+    /></page-frame>
   `,
   styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-    }
     qrn-scene {
       flex: 1 0 auto;
       min-height: 0;

@@ -7,8 +7,8 @@ import { CurrentStudent } from '../../../core/student/current-student';
 import type { Badge } from '../../../engagement/offered/badge';
 import { GamificationService } from '../../../engagement/offered/gamification-service';
 import { NewBadgeModal } from '../../../engagement/offered/new-badge-modal/new-badge-modal';
-import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../../shell/sales-banner';
 import { BlocHeaderComponent, CustomRadioComponent, QrnIcon, Screen } from '../../../ui';
 import { ConfettisComponent } from '../../../ui/celebration/confettis-component';
@@ -43,13 +43,13 @@ const DRAWN_AT_ONCE = 8;
     EmojiText,
     MissingPart,
     NewBadgeModal,
+    PageFrame,
     PreparingSerie,
     QrnIcon,
     QuestionReview,
     ResultsBar,
     ScoreCard,
     ThemeScores,
-    TopNavComponent,
   ],
   templateUrl: './serie-results-page.html',
   styleUrl: './serie-results-page.css',
@@ -80,7 +80,6 @@ export class SerieResultsPage extends BasePage {
     return results !== null && isPassed(results.score);
   });
 
-  protected readonly bar = { page: 'Séries', active: 'code' };
   protected readonly bones = Array.from({ length: 20 }, (_, i) => i);
   protected readonly title = computed(() => {
     const serie = this.serie();

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { CurrentStudent } from '../../../core/student/current-student';
-import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnButton } from '../../../ui';
 import { AnswerService, type CrashTestResult } from '../../engine/offered/answer-service';
 import { SeriesService } from '../../engine/offered/series-service';
@@ -11,7 +11,7 @@ import { ScoreStar } from '../score-star/score-star';
 /** A run of sudden death has ended. */
 @Component({
   selector: 'sudden-death-page',
-  imports: [BadgeSlider, QrnButton, ScoreStar, TopNavComponent],
+  imports: [BadgeSlider, PageFrame, QrnButton, ScoreStar],
   templateUrl: './sudden-death-page.html',
   styleUrl: './sudden-death-page.css',
 })

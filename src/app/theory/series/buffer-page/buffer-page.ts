@@ -1,18 +1,12 @@
 import { Component, computed, inject, Injector, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import { ServiceError } from '../../../core/errors/service-error';
+import { failure } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
-import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
-import { TopNavComponent } from '../../../shell/bars/top-nav-component';
-import { BasePage } from '../../../shell/page/base-page';
+import { BasePage, type Loaded } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../../shell/sales-banner';
-import {
-  BlocErrorComponent,
-  BlocHeaderComponent,
-  ModalComponent,
-  QrnIcon,
-  QrnPicture,
-  Screen,
-} from '../../../ui';
+import { ModalComponent, QrnIcon, QrnPicture, Screen } from '../../../ui';
 import { PageLoaderComponent } from '../../../ui/loading/page-loader';
 import { EmojiText } from '../../../ui/text/emoji-text';
 import { FREE_QUESTIONS } from '../../engine/offered/free-questions';
@@ -38,21 +32,20 @@ const pictures: Partial<Record<RouteType, string>> = {
   erreurs: 'adhesive-bandage',
 };
 
+const unavailable = failure(new ServiceError('E101', 'Launch page: no serie to launch'));
+
 /** Stands before a serie: what it is, where the student is in it, and the button that plays it. */
 @Component({
   selector: 'buffer-page',
   imports: [
-    BlocErrorComponent,
-    BlocHeaderComponent,
     EmojiText,
-    FooterNavComponent,
     LaunchCountdown,
     MistakesReset,
     ModalComponent,
+    PageFrame,
     PageLoaderComponent,
     QrnIcon,
     QrnPicture,
-    TopNavComponent,
   ],
   templateUrl: './buffer-page.html',
   styleUrl: './buffer-page.css',
@@ -72,15 +65,7 @@ export class BufferPage extends BasePage {
   readonly #asked = this.#isWelcome ? 'entrainements' : this.#address.get('type');
   readonly #type = isRouteType(this.#asked) && this.#asked !== 'crashtest' ? this.#asked : null;
 
-  readonly #back = this.#backLink();
-  protected readonly header = computed(() => ({
-    title: 'Retour',
-    isBackBtn: true,
-    url: this.#back,
-    navigate: 'root',
-    loading: !this.loaded(),
-  }));
-  protected readonly bar = { page: 'Séries', active: 'code' };
+  protected readonly back = this.#backLink();
 
   readonly #found = signal<Found>('unavailable');
   protected readonly state = computed(() => {
@@ -111,13 +96,13 @@ export class BufferPage extends BasePage {
   /** Counts down before it opens this link. */
   protected readonly counting = signal<string | null>(null);
 
-  protected async load(): Promise<void> {
+  protected async load(): Promise<Loaded> {
     const { student } = this.#students;
-    if (!this.#type) return;
+    if (!this.#type) return unavailable;
     const sessions = this.#sessions.readSessions(student);
     const found = await this.whileHere(this.#find(this.#type, sessions));
     this.#found.set(found);
-    if (typeof found === 'string') return;
+    if (typeof found === 'string') return found === 'unavailable' ? unavailable : undefined;
     fetchPage(this.#router, PLAYER_PAGE);
     nameVisit(this.navigationService, found.serie);
     if (found.type !== 'erreurs') void askForRating(this.#injector, student, await sessions);

@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { CurrentStudent } from '../../../core/student/current-student';
-import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnButton, QrnPicture, Screen } from '../../../ui';
 import { SeriesService } from '../../engine/offered/series-service';
 import { LaunchCountdown } from '../launch-countdown/launch-countdown';
@@ -13,7 +13,7 @@ const FIRST_QUESTION = 'series/crashtest/0/0/0';
 /** The rules of sudden death, and the student's best run. */
 @Component({
   selector: 'crash-test-page',
-  imports: [LaunchCountdown, QrnButton, QrnPicture, TopNavComponent],
+  imports: [LaunchCountdown, PageFrame, QrnButton, QrnPicture],
   templateUrl: './crash-test-page.html',
   styleUrl: './crash-test-page.css',
 })
@@ -23,7 +23,6 @@ export class CrashTestPage extends BasePage {
   readonly #series = inject(SeriesService);
   readonly #desktop = inject(Screen).desktop;
 
-  protected readonly bar = { page: 'Séries', active: 'code' };
   protected readonly back = {
     type: 'navigationButton',
     iconName: 'ArrowLeft',

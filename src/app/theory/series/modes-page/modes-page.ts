@@ -1,9 +1,8 @@
 import { Component, inject } from '@angular/core';
 import type { ModalType } from '../../../core/ports/modal-types';
 import { CurrentStudent } from '../../../core/student/current-student';
-import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
-import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnIcon, QrnPicture } from '../../../ui';
 
 interface Mode {
@@ -17,11 +16,9 @@ interface Mode {
 /** The ways into the training. */
 @Component({
   selector: 'modes-page',
-  imports: [FooterNavComponent, QrnIcon, QrnPicture, TopNavComponent],
+  imports: [PageFrame, QrnIcon, QrnPicture],
   template: `
-    <top-nav-component [compOptions]="bar" />
-    <main>
-      <h1>Code de la route</h1>
+    <page-frame [page]="this" heading="Code de la route" tab="code" width="hub">
       <h2>Entraînements au code</h2>
       <div class="tile-grid">
         @for (mode of modes; track mode.link) {
@@ -44,8 +41,7 @@ interface Mode {
           }
         }
       </div>
-    </main>
-    <footer-nav-component [compOptions]="bar" />
+    </page-frame>
   `,
   styleUrl: './modes-page.css',
 })
@@ -53,7 +49,6 @@ export class ModesPage extends BasePage {
   readonly #students = inject(CurrentStudent);
   protected override readonly loadsAfter = 2;
 
-  protected readonly bar = { page: 'Code de la route', active: 'code' };
   protected readonly modes: readonly Mode[] = [
     {
       title: 'Séries simples',

@@ -1,14 +1,14 @@
 import { Component, computed, inject, Injector, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import { ServiceError } from '../../../core/errors/service-error';
 import { UserErrorHandlerService } from '../../../core/errors/user-error-handler-service';
 import { NetworkService } from '../../../core/network/network-service';
 import { StatsService } from '../../../core/outlets/stats-service';
-import { success } from '../../../core/result';
+import { failure, success } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
-import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
-import { TopNavComponent } from '../../../shell/bars/top-nav-component';
-import { BasePage } from '../../../shell/page/base-page';
-import { BlocErrorComponent, BlocHeaderComponent, QrnIcon } from '../../../ui';
+import { BasePage, type Loaded } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
+import { QrnIcon } from '../../../ui';
 import { EmojiText } from '../../../ui/text/emoji-text';
 import { isOpenTo } from '../../engine/offered/serie';
 import { SeriesService } from '../../engine/offered/series-service';
@@ -23,20 +23,12 @@ import { seriesRows, themeRows, type SeriesListRow } from '../series-rows';
 
 /** A long list comes in pieces, so that taps never wait for all of it. */
 const PIECE = 20;
+const noSeries = failure(new ServiceError('E101', 'Series page: no series to show'));
 
 /** The series of a training mode, and how far the student is in each. */
 @Component({
   selector: 'series-page',
-  imports: [
-    BlocErrorComponent,
-    BlocHeaderComponent,
-    EmojiText,
-    FooterNavComponent,
-    PreparingSerie,
-    QrnIcon,
-    StatsReset,
-    TopNavComponent,
-  ],
+  imports: [EmojiText, PageFrame, PreparingSerie, QrnIcon, StatsReset],
   templateUrl: './series-page.html',
   styleUrl: './series-page.css',
 })
@@ -52,14 +44,8 @@ export class SeriesPage extends BasePage {
 
   readonly #asked = inject(ActivatedRoute).snapshot.paramMap.get('type');
   protected readonly serieType = isRouteType(this.#asked) ? this.#asked : null;
-  protected readonly header = {
-    title: this.serieType ? theoryModes[this.serieType].title : 'Séries',
-    isBackBtn: true,
-    url: 'code',
-    navigate: 'root',
-  };
-  protected readonly bar = { page: 'Séries', active: 'code' };
-  protected readonly bones = Array.from({ length: 10 }, (_, i) => i);
+  protected readonly heading = this.serieType ? theoryModes[this.serieType].title : 'Séries';
+  protected readonly shapes = Array.from({ length: 10 }, (_, i) => i);
 
   protected readonly rows = signal<readonly SeriesListRow[]>([]);
   readonly #drawn = signal(PIECE);
@@ -71,10 +57,10 @@ export class SeriesPage extends BasePage {
   /** A serie of a theme is being drawn. */
   protected readonly preparing = signal(false);
 
-  protected async load(): Promise<void> {
+  protected async load(): Promise<Loaded> {
     const { student } = this.#students;
     const type = this.serieType;
-    if (!type) return;
+    if (!type) return noSeries;
     const { seriesContext } = this.#series;
     const isThematic = type === 'thematiques';
     const [series, sessions, themes] = await this.whileHere(
@@ -101,7 +87,10 @@ export class SeriesPage extends BasePage {
     this.rows.set(rows);
     this.#drawMore();
     for (const { bigCard } of rows) if (bigCard) this.#send('item:viewed', bigCard);
-    if (!rows.length && this.#network.isOffline()) return this.navigationService.saveLinkToReload();
+    if (!rows.length) {
+      if (this.#network.isOffline()) await this.navigationService.saveLinkToReload();
+      return series.ok ? noSeries : series;
+    }
     fetchPage(this.#router, LAUNCH_PAGE);
     void askForRating(this.#injector, student, sessions);
   }

@@ -6,9 +6,9 @@ import { ModalStats } from '../modal-stats';
 
 /** Tells the student that the sign-in has expired. */
 @Component({
-  selector: 'app-disconected-modal',
+  selector: 'session-expired-modal',
   imports: [QrnIcon],
-  templateUrl: './disconected-modal-component.html',
+  templateUrl: './session-expired-modal.html',
   styles: `
     .dialog {
       background: #fff;
@@ -32,7 +32,7 @@ import { ModalStats } from '../modal-stats';
     }
   `,
 })
-export class DisconectedModalComponent {
+export class SessionExpiredModal {
   readonly type = input('');
 
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
