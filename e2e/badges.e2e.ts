@@ -10,12 +10,6 @@ interface Catalogue {
   data: { attributes: { name: string; obtained_at: string | null } }[];
 }
 
-async function signIn(page: Page, link: string): Promise<void> {
-  await page.goto(link);
-  const names = async () => (await sentEvents(page))?.map(({ name }) => name);
-  await expect.poll(names).toContain('page:view');
-}
-
 async function visit(page: Page): Promise<void> {
   await page.goto('/reussites');
   await expect(heading(page, 'Toutes les catégories')).toBeVisible();
@@ -35,7 +29,7 @@ test('a guest’s badges wait for the network, then go to the account once', asy
   await expect(button(page, /Mes réussites 3 réussites obtenues/)).toBeVisible();
 
   const other = await browser.newPage({ baseURL: school.address });
-  await signIn(other, await school.signInLink('nouveau@ecole.test'));
+  await school.signIn(other, 'nouveau@ecole.test');
   const { Student, jwtToken } = await stored(other);
   await other.close();
 
@@ -64,7 +58,7 @@ test('the phone’s back button goes up level by level, then out of the page', a
   school,
 }) => {
   const back = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
-  await signIn(page, `${await school.signInLink('code@ecole.test')}&phone=android`);
+  await school.signIn(page, 'code@ecole.test', { phone: 'android' });
   await visit(page);
   await button(page, /Réviser le code/).click();
   await button(page, /Par thème/).click();
@@ -95,7 +89,7 @@ test('all badges obtained: one card a group, its last level first', async ({ pag
     attributes.obtained_at = new Date(at + i).toISOString();
   });
   await school.rule({ path: '/api/v1/badges', body: catalogue });
-  await signIn(page, await school.signInLink('nouveau@ecole.test'));
+  await school.signIn(page, 'nouveau@ecole.test');
   await visit(page);
   await button(page, /Mes réussites 61 réussites obtenues/).click();
   await expect(heading(page, 'Mes réussites (61)')).toBeVisible();

@@ -37,3 +37,12 @@ export function sentEvents(
 ): Promise<{ name: string; payload?: Record<string, unknown> }[]> {
   return page.evaluate(() => (globalThis as never as { sentEvents: never[] }).sentEvents);
 }
+
+/** A tap on a link in another application of the simulated phone: one of our names, or an address. */
+export async function tapLink(page: Page, link: string): Promise<void> {
+  await page.waitForFunction(() => 'openLink' in globalThis);
+  await page.evaluate(
+    (address) => (globalThis as unknown as { openLink(link: string): void }).openLink(address),
+    link.includes('?') ? link : `https://www.quorna.example/ul/${link}`,
+  );
+}

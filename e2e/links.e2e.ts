@@ -1,25 +1,10 @@
 import type { Page } from '@playwright/test';
-import type { Notices } from '../src/app/core/ports/notices';
-import { sentEvents, stored } from './device';
-import { expect, test } from './school';
+import { sentEvents, stored, tapLink } from './device';
+import { expect, pageShown, test } from './school';
 
+const TOKENS = /\/api\/v1\/token$/;
 const route = (page: Page) => new URL(page.url()).pathname;
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
-
-async function started(page: Page): Promise<void> {
-  await expect
-    .poll(async () => (await sentEvents(page))?.map((event) => event.name))
-    .toContain('page:view');
-}
-
-/** A tap on a link in another application of the simulated phone. */
-async function tapLink(page: Page, link: string): Promise<void> {
-  await page.waitForFunction(() => 'openLink' in globalThis);
-  await page.evaluate(
-    (address) => (globalThis as unknown as { openLink(link: string): void }).openLink(address),
-    link.includes('?') ? link : `https://www.quorna.example/ul/${link}`,
-  );
-}
 
 test('the first address leads a guest where guests may go', async ({ page }) => {
   await page.goto('/dashboard');
@@ -49,12 +34,11 @@ test('a student who owes an instalment starts on it, or where it is allowed', as
   page,
   school,
 }) => {
-  await page.goto(await school.signInLink('impaye@ecole.test'));
-  await started(page);
+  await school.signIn(page, 'impaye@ecole.test');
   await page.goto('/offres');
   await expect(page).toHaveURL(/\/impayes$/);
   await page.goto('/documents');
-  await started(page);
+  await pageShown(page);
   expect(route(page)).toBe('/documents');
   // Shown once, though start-up looked at it again.
   const views = (await sentEvents(page)).filter(({ name }) => name === 'page:view');
@@ -72,7 +56,7 @@ test('a link that started the phone’s application opens its page', async ({ pa
 test('a link of the support signs its student in', async ({ page, school }) => {
   const link = `${await school.signInLink('conduite@ecole.test')}&user_agent=support`;
   await page.goto('/cours?phone=ios');
-  await started(page);
+  await pageShown(page);
   await tapLink(page, link);
   await expect(heading(page, 'Code de la route')).toBeVisible();
   expect(await stored(page, 'quorna-phone')).toMatchObject({
@@ -81,8 +65,7 @@ test('a link of the support signs its student in', async ({ page, school }) => {
 });
 
 test('a page of the school says where to go on', async ({ page, school }) => {
-  await page.goto(`${await school.signInLink('code@ecole.test')}&phone=ios`);
-  await started(page);
+  await school.signIn(page, 'code@ecole.test', { phone: 'ios' });
   const asked = page.waitForRequest(/\/api\/v1\/session\/new/);
   await tapLink(page, 'dossier');
   const { searchParams } = new URL((await asked).url());
@@ -109,7 +92,7 @@ test('a page of the school says where to go on', async ({ page, school }) => {
 
 test('a host that only looks like the school’s is not obeyed', async ({ page }) => {
   await page.goto('/?phone=ios');
-  await started(page);
+  await pageShown(page);
   await tapLink(page, 'cgu');
   const shown = page.getByRole('dialog', { name: 'Navigateur' });
   const frame = shown.locator('iframe').contentFrame();
@@ -142,7 +125,7 @@ test('without a connection a web page waits, and opens when there is one', async
   context,
 }) => {
   await page.goto('/?phone=android');
-  await started(page);
+  await pageShown(page);
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   await tapLink(page, 'faq');
@@ -161,13 +144,8 @@ test('a page whose code could not come says so, and opens once there is a networ
   context,
 }) => {
   await page.goto('/code');
-  await started(page);
+  await pageShown(page);
   await expect(heading(page, 'Code de la route')).toBeVisible();
-  // The code of notices has come when one shows.
-  await page.evaluate(() =>
-    (globalThis as never as { notices: Notices }).notices.toast({ text: 'Prêt' }),
-  );
-  await expect(page.getByText('Prêt')).toBeVisible();
   await context.setOffline(true);
   const series = page.getByRole('button', { name: 'Séries simples' });
   const offline = page.getByText(/^Tu es hors ligne/);
@@ -185,7 +163,7 @@ test('a page whose code could not come says so, and opens once there is a networ
 test('the phone’s back button goes back through the pages', async ({ page }) => {
   const back = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await page.goto('/code?phone=android');
-  await started(page);
+  await pageShown(page);
   await tapLink(page, 'cours');
   await expect(heading(page, 'Cours')).toBeVisible();
   await back();
@@ -197,11 +175,75 @@ test('the phone’s back button goes back through the pages', async ({ page }) =
 
 test('on Android a web page lies over ours, and the back button closes it', async ({ page }) => {
   await page.goto('/code?phone=android');
-  await started(page);
+  await pageShown(page);
   await tapLink(page, 'cgu');
   const site = page.locator('modal-iframe-component iframe');
   await expect(site.contentFrame().getByRole('heading').first()).toBeVisible();
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(site).toBeHidden();
   expect(route(page)).toBe('/code');
+});
+
+/** Holds the one-time tokens back until it is told. */
+async function holdTokens(page: Page): Promise<() => void> {
+  let release!: () => void;
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route(TOKENS, (route) => released.then(() => route.continue()));
+  return release;
+}
+
+for (const phone of ['ios', 'android'] as const) {
+  test(`on ${phone} a slow link says that it opens, and opens once`, async ({ page, school }) => {
+    await school.signIn(page, 'code@ecole.test', { phone, at: 'profil' });
+    const release = await holdTokens(page);
+    await heading(page, /Mon dossier/).click();
+    await heading(page, /Mon dossier/).click();
+    await expect(page.getByText('Ouverture de la page')).toBeVisible();
+    release();
+    await expect(page.getByText('Ouverture de la page')).toBeHidden();
+    await expect(page.locator('iframe')).toHaveCount(1);
+  });
+}
+
+test('a slow link does not take away a student who went elsewhere', async ({ page, school }) => {
+  await school.signIn(page, 'code@ecole.test', { at: 'profil' });
+  const release = await holdTokens(page);
+  const asked = page.waitForRequest(TOKENS);
+  await heading(page, /Mon dossier/).click();
+  await asked;
+  await page.getByText('Voir mon profil').click();
+  await expect(page).toHaveURL(/\/edit-profil$/);
+  const answered = page.waitForEvent('requestfinished', (it) => TOKENS.test(it.url()));
+  release();
+  await answered;
+  await heading(page, 'Modifier mon email').click();
+  await expect(page).toHaveURL(/\/edit-email$/);
+  expect(await school.asked('/api/v1/session/new')).toEqual([]);
+});
+
+test('a link from outside closes the web page that lies over ours', async ({ page }) => {
+  await page.goto('/code?phone=android');
+  await pageShown(page);
+  await tapLink(page, 'cgu');
+  const site = page.locator('modal-iframe-component iframe');
+  await expect(site.contentFrame().getByRole('heading').first()).toBeVisible();
+  await tapLink(page, 'reussites');
+  await expect(page).toHaveURL(/\/reussites$/);
+  await expect(site).toHaveCount(0);
+});
+
+test('a student who owes keeps a link through “Réessayer” without a connection', async ({
+  page,
+  context,
+  school,
+}) => {
+  await school.signIn(page, 'impaye@ecole.test', { phone: 'android', at: 'profil' });
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await tapLink(page, 'faq');
+  await page.getByRole('button', { name: /Réessayer/ }).click();
+  await context.setOffline(false);
+  const opened = context.waitForEvent('page');
+  await page.getByRole('button', { name: /Réessayer/ }).click();
+  expect((await opened).url()).toContain('/hc/fr');
 });

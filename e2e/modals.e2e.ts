@@ -1,15 +1,6 @@
 import type { FrameLocator, Page } from '@playwright/test';
-import { sentEvents, stored } from './device';
+import { sentEvents, stored, tapLink } from './device';
 import { expect, test } from './school';
-
-/** A tap on a link in another application of the simulated phone. */
-async function tapLink(page: Page, link: string): Promise<void> {
-  await page.waitForFunction(() => 'openLink' in globalThis);
-  await page.evaluate(
-    (address) => (globalThis as unknown as { openLink(link: string): void }).openLink(address),
-    `https://www.quorna.example/ul/${link}`,
-  );
-}
 
 /** Opens a page of the school over the page of a simulated phone. */
 async function openEmbedded(page: Page, link: string): Promise<FrameLocator> {
@@ -20,12 +11,6 @@ async function openEmbedded(page: Page, link: string): Promise<FrameLocator> {
   return frame.contentFrame();
 }
 
-async function started(page: Page): Promise<void> {
-  await expect
-    .poll(async () => (await sentEvents(page))?.map((event) => event.name))
-    .toContain('page:view');
-}
-
 const modalEvents = async (page: Page) =>
   (await sentEvents(page))
     .filter(({ name }) => name.startsWith('modal:'))
@@ -33,8 +18,7 @@ const modalEvents = async (page: Page) =>
 
 test('a checkout survives another request that takes too long', async ({ page, school }) => {
   await page.clock.install();
-  await page.goto(`${await school.signInLink('code@ecole.test')}&phone=android`);
-  await started(page);
+  await school.signIn(page, 'code@ecole.test', { phone: 'android' });
   const site = await openEmbedded(page, 'dossier');
   await site.getByRole('link', { name: 'Acheter des crédits' }).click();
   await site.getByRole('link', { name: 'Heure de conduite' }).first().click();
@@ -64,8 +48,7 @@ test('a checkout survives another request that takes too long', async ({ page, s
 });
 
 test('a host that only looks like the school’s is not heard', async ({ page, school }) => {
-  await page.goto(`${await school.signInLink('code@ecole.test')}&phone=android`);
-  await started(page);
+  await school.signIn(page, 'code@ecole.test', { phone: 'android' });
   const site = await openEmbedded(page, 'cgu');
   const body = site.locator('body');
   const before = page.url();
@@ -100,8 +83,7 @@ test('the back button of the phone, and a pull, close the page with all that fol
   page,
   school,
 }) => {
-  await page.goto(`${await school.signInLink('impaye@ecole.test')}&phone=android`);
-  await started(page);
+  await school.signIn(page, 'impaye@ecole.test', { phone: 'android' });
   await openEmbedded(page, 'dossier');
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(page.locator('ion-modal')).toHaveCount(0);
@@ -129,8 +111,7 @@ test('the back button of the phone, and a pull, close the page with all that fol
 });
 
 test('an expired session is told, and leads to the sign-in', async ({ page, school }) => {
-  await page.goto(await school.signInLink('code@ecole.test'));
-  await started(page);
+  await school.signIn(page, 'code@ecole.test');
   await school.rule({ path: '/api/v1/students', status: 401, body: { errors: ['expired'] } });
   await page.goto('/cours');
   const modal = page.getByRole('dialog', { name: 'Session expirée' });

@@ -1,25 +1,15 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, stored } from './device';
-import { expect, test } from './school';
+import { expect, pageShown, test } from './school';
 
 const events = async (page: Page, name: string) =>
   (await sentEvents(page)).filter((event) => event.name === name);
-
-const started = (page: Page) =>
-  expect.poll(() => events(page, 'page:view'), { timeout: 15_000 }).not.toHaveLength(0);
-
-async function signIn(page: Page, link: string): Promise<void> {
-  await page.goto(link);
-  await started(page);
-  await page.goto('/code');
-  await started(page);
-}
 
 test('a session that ended while the application was closed is told once, on the first page', async ({
   page,
   school,
 }) => {
-  await signIn(page, await school.signInLink('code@ecole.test'));
+  await school.signIn(page, 'code@ecole.test', { at: 'code' });
   await page.goto('about:blank');
   await school.rule({ path: '/api/v1', status: 401, body: { errors: ['Session expirée'] } });
   await page.goto('/code');
@@ -63,7 +53,7 @@ test('a support report holds what happened and no secret, and shows it again els
   school,
   browser,
 }) => {
-  await signIn(page, await school.signInLink('conduite@ecole.test'));
+  await school.signIn(page, 'conduite@ecole.test', { at: 'code' });
   const token = String((await stored(page))['jwtToken']);
   const record = () =>
     page.evaluate(() => (globalThis as never as { recordForSupport(): void }).recordForSupport());
@@ -102,7 +92,7 @@ test('a support report holds what happened and no secret, and shows it again els
   await support.goto(`${await school.signInLink('conduite@ecole.test')}&debug_id=${id}`);
   // The page loads anew once the copy is in place.
   await expect(async () => {
-    await started(support);
+    await pageShown(support);
     const copy = await stored(support);
     expect(copy['transformed']).toBe(true);
     expect(copy['104-payments']).toEqual(storage['104-payments']);
@@ -110,7 +100,7 @@ test('a support report holds what happened and no secret, and shows it again els
 });
 
 test('an experiment opens its page', async ({ page, school }) => {
-  await signIn(page, await school.signInLink('code@ecole.test'));
+  await school.signIn(page, 'code@ecole.test', { at: 'code' });
   const views = (await events(page, 'page:view')).length;
   await page.evaluate(() => {
     dispatchEvent(new CustomEvent('KamRedirect'));

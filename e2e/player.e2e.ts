@@ -7,11 +7,13 @@ const question = (page: Page, n: number, of = 40) =>
 const submit = (page: Page) => page.getByRole('button', { name: 'Valider' });
 const goOn = (page: Page) => page.getByRole('button', { name: 'Continuer', exact: true });
 
-async function signIn(page: Page, school: School, path: string, more = ''): Promise<void> {
-  await page.goto((await school.signInLink('code@ecole.test')) + more);
-  await expect
-    .poll(async () => (await sentEvents(page)).map(({ name }) => name))
-    .toContain('page:view');
+async function signIn(
+  page: Page,
+  school: School,
+  path: string,
+  phone?: 'ios' | 'android',
+): Promise<void> {
+  await school.signIn(page, 'code@ecole.test', { phone });
   await page.goto(path);
 }
 
@@ -96,7 +98,7 @@ test('after a reload in the middle the series goes on at the next question', asy
 
 test('a phone plays on without a network', async ({ page, school, context }) => {
   await passOffers(page);
-  await signIn(page, school, '/series/entrainements/3/0/0', '&phone=android');
+  await signIn(page, school, '/series/entrainements/3/0/0', 'android');
   await expect(question(page, 1)).toBeVisible();
   // The pictures of the whole series come while the first question is read.
   await expect

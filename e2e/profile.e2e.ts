@@ -6,10 +6,14 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 
 /** Signs in by a link, then opens the page. */
-async function open(page: Page, school: School, email: string, route: string, phone = '') {
-  await page.goto((await school.signInLink(email)) + (phone && `&phone=${phone}`));
-  const names = async () => (await sentEvents(page))?.map(({ name }) => name);
-  await expect.poll(names).toContain('page:view');
+async function open(
+  page: Page,
+  school: School,
+  email: string,
+  route: string,
+  phone?: 'ios' | 'android',
+) {
+  await school.signIn(page, email, { phone });
   await page.goto(`/${route}`);
 }
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { sentEvents, stored } from './device';
+import { stored } from './device';
 import { expect, test, type School } from './school';
 
 const button = (page: Page, name: string | RegExp) =>
@@ -10,10 +10,7 @@ const begun = (school: School, serie: string) =>
 
 /** Two trainings (29 and 33 right) and two exams (36 and 32) are behind this student. */
 async function signIn(page: Page, school: School, path: string): Promise<void> {
-  await page.goto(await school.signInLink('code@ecole.test'));
-  await expect
-    .poll(async () => (await sentEvents(page)).map(({ name }) => name))
-    .toContain('page:view');
+  await school.signIn(page, 'code@ecole.test');
   await page.goto(path);
 }
 

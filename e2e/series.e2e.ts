@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { sentEvents } from './device';
 import { expect, test, type School } from './school';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
@@ -8,14 +7,8 @@ const sessions = async (school: School) =>
     ({ method, path }) => method === 'POST' && path.endsWith('/session'),
   );
 
-async function signIn(page: Page, school: School, email = 'code@ecole.test'): Promise<void> {
-  await page.goto(await school.signInLink(email));
-  const names = async () => (await sentEvents(page))?.map(({ name }) => name);
-  await expect.poll(names).toContain('page:view');
-}
-
 test('a serie goes on at the question that its launch page names', async ({ page, school }) => {
-  await signIn(page, school);
+  await school.signIn(page, 'code@ecole.test');
   await page.goto('/code');
   await button(page, 'Séries simples').click();
   await button(page, /Série 4.*commencée/).click();
@@ -30,7 +23,7 @@ test('a new serie counts down on a phone’s width; two quick taps begin one ses
   page,
   school,
 }) => {
-  await signIn(page, school);
+  await school.signIn(page, 'code@ecole.test');
   await page.goto('/series/entrainements/3/buffer');
   await expect(page.getByText('Série classique')).toBeVisible();
   await school.rule({ method: 'POST', path: '/api/v1/account', delay: 300, times: 2 });
@@ -48,7 +41,7 @@ test('a new serie counts down on a phone’s width; two quick taps begin one ses
 });
 
 test('a launch that fails says so, and can be tried again', async ({ page, school }) => {
-  await signIn(page, school);
+  await school.signIn(page, 'code@ecole.test');
   await page.setViewportSize({ width: 1280, height: 800 });
   await page.goto('/series/examens/2/buffer');
   await school.rule({ method: 'POST', path: '/api/v1/account', status: 500, times: 1 });
@@ -60,7 +53,7 @@ test('a launch that fails says so, and can be tried again', async ({ page, schoo
 });
 
 test('a theme draws a serie, and takes it up again', async ({ page, school }) => {
-  await signIn(page, school);
+  await school.signIn(page, 'code@ecole.test');
   await page.goto('/series/thematiques');
   await button(page, 'Signalisation').click();
   await expect(page).toHaveURL(/series\/thematiques\/\w+\/buffer$/);
@@ -72,7 +65,7 @@ test('a theme draws a serie, and takes it up again', async ({ page, school }) =>
 });
 
 test('all series begin anew once the student is sure', async ({ page, school }) => {
-  await signIn(page, school);
+  await school.signIn(page, 'code@ecole.test');
   await page.goto('/series/entrainements');
   await button(page, 'On repart à zéro ?').click();
   await button(page, 'Annuler').click();
@@ -86,7 +79,7 @@ test('all series begin anew once the student is sure', async ({ page, school }) 
 });
 
 test('mistakes are counted, played and forgotten', async ({ page, school }) => {
-  await signIn(page, school);
+  await school.signIn(page, 'code@ecole.test');
   await page.setViewportSize({ width: 1280, height: 800 });
   await page.goto('/series/erreurs/buffer');
   await expect(page.getByText(/A corriger : [1-9]/)).toBeVisible();

@@ -1,19 +1,13 @@
 import type { Page } from '@playwright/test';
-import { sentEvents, store, stored } from './device';
-import { expect, test } from './school';
-
-async function started(page: Page): Promise<void> {
-  await expect
-    .poll(async () => (await sentEvents(page)).map((event) => event.name))
-    .toContain('page:view');
-}
+import { store, stored } from './device';
+import { expect, pageShown, test } from './school';
 
 const remoteId = async (page: Page) =>
   ((await stored(page))['Student'] as { _remoteId: string })?._remoteId;
 
 test('an older store is emptied, but for the answers about tracking', async ({ page }) => {
   await page.goto('/');
-  await started(page);
+  await pageShown(page);
   await store(page, {
     AppConfig: {
       dbVersion: 13,
@@ -24,7 +18,7 @@ test('an older store is emptied, but for the answers about tracking', async ({ p
     'GUEST-payments': [1],
   });
   await page.reload();
-  await started(page);
+  await pageShown(page);
   const values = await stored(page);
   expect(values).not.toHaveProperty('GUEST-payments');
   expect(values['AppConfig']).toMatchObject({
@@ -37,7 +31,7 @@ test('an older store is emptied, but for the answers about tracking', async ({ p
 
 test('rubbish in the store is replaced, the rest stays', async ({ page }) => {
   await page.goto('/');
-  await started(page);
+  await pageShown(page);
   await store(page, {
     AppConfig: 'rubbish',
     Student: 42,
@@ -45,7 +39,7 @@ test('rubbish in the store is replaced, the rest stays', async ({ page }) => {
     '12-payments': { data: [] },
   });
   await page.reload();
-  await started(page);
+  await pageShown(page);
   await expect
     .poll(() => stored(page))
     .toMatchObject({
@@ -63,7 +57,7 @@ test('a browser that keeps nothing starts all the same', async ({ page }) => {
     };
   });
   await page.goto('/');
-  await started(page);
+  await pageShown(page);
 });
 
 for (const [what, rule] of Object.entries({
@@ -72,13 +66,12 @@ for (const [what, rule] of Object.entries({
   'answers late': { delay: 1500 },
 })) {
   test(`a student stays signed in while the server ${what}`, async ({ page, school }) => {
-    await page.goto(await school.signInLink('code@ecole.test'));
-    await started(page);
+    await school.signIn(page, 'code@ecole.test');
     const student = await remoteId(page);
     expect(student).not.toBe('GUEST');
     await school.rule({ path: '/api', ...rule });
     await page.reload();
-    await started(page);
+    await pageShown(page);
     expect(await remoteId(page)).toBe(student);
   });
 }
@@ -86,18 +79,17 @@ for (const [what, rule] of Object.entries({
 test('a sign-in link is used once and leaves the address', async ({ page, school }) => {
   const link = await school.signInLink('conduite@ecole.test');
   await page.goto(link);
-  await started(page);
+  await pageShown(page);
   expect(new URL(page.url()).search).toBe('');
   expect(await school.asked('/api/v1/session')).toHaveLength(1);
   expect(await stored(page)).toMatchObject({ Student: { _email: 'conduite@ecole.test' } });
 });
 
 test('a refused session makes a guest of the student', async ({ page, school }) => {
-  await page.goto(await school.signInLink('code@ecole.test'));
-  await started(page);
+  await school.signIn(page, 'code@ecole.test');
   await school.rule({ path: '/api/v1/students', status: 401, body: { errors: ['expired'] } });
   await page.reload();
-  await started(page);
+  await pageShown(page);
   const values = await stored(page);
   expect(values).toMatchObject({ Student: { _remoteId: 'GUEST' } });
   expect(values).not.toHaveProperty('jwtToken');

@@ -4,11 +4,16 @@ import { join } from 'node:path';
 import { install, root, run } from './set-up.mjs';
 
 install();
-const { code, output } = await run('ng', ['build', 'quorna', ...process.argv.slice(2)]);
+const { code, output } = await run('ng', [
+  'build',
+  'quorna',
+  '--stats-json',
+  ...process.argv.slice(2),
+]);
 if (code !== 0) {
   console.error(output);
   process.exit(code);
 }
 const { mergeChunks } = await import('./merge-chunks.mjs');
-const { before, after } = await mergeChunks(join(root, 'dist/quorna/browser'));
+const { before, after } = await mergeChunks(join(root, 'dist/quorna'));
 console.log(`Built: ${after} scripts, ${before} before shared code was put together`);

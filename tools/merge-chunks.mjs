@@ -1,13 +1,38 @@
 // The build cuts shared code into dozens of crumbs, and each costs a poor network another trip. This
-// puts what several pages share into one file, after the build and in place.
+// puts what every first page needs into one file, after the build and in place. The rest stays as it
+// is cut, so that the start does not grow with the number of pages.
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { rolldown } from 'rolldown';
 
-/** Code that so many pages use comes with the first of them. */
-const SHARED_BY = 6;
+/** They and all that they import come first, whichever page is opened. */
+const AT_START = ['src/app/start-up.ts', 'src/app/ui/toast/toaster-service.ts'];
+/** What this page shares with others (frame, bars, fields) comes with them. */
+const FIRST_PAGE = 'src/app/account/login/login-page/login-page.ts';
 
-export async function mergeChunks(folder) {
+/** The built files that the start needs, from the builder's account of what imports what. */
+function firstFiles({ outputs }) {
+  const builtFrom = (source) => {
+    const file = Object.keys(outputs).find((name) => outputs[name].entryPoint === source);
+    if (!file) throw new Error(`${source} is no longer loaded by itself: see merge-chunks.mjs`);
+    return file;
+  };
+  const page = builtFrom(FIRST_PAGE);
+  const files = new Set([page, ...AT_START.map(builtFrom)]);
+  for (const file of files) {
+    for (const { path, kind } of outputs[file]?.imports ?? []) {
+      if (kind === 'import-statement') files.add(path);
+    }
+  }
+  files.delete(page);
+  return files;
+}
+
+export async function mergeChunks(output) {
+  const folder = join(output, 'browser');
+  const stats = join(output, 'browser-stats.json');
+  const first = firstFiles(JSON.parse(readFileSync(stats, 'utf8')));
+  rmSync(stats);
   const index = join(folder, 'index.html');
   const page = readFileSync(index, 'utf8');
   const [main] = /main-[\w-]+\.js/.exec(page) ?? [];
@@ -28,23 +53,23 @@ export async function mergeChunks(folder) {
       },
     ],
   });
-  const { output } = await bundle.generate({
+  const { output: chunks } = await bundle.generate({
     minify: { mangle: false, compress: false },
     entryFileNames: 'main-[hash].js',
-    chunkFileNames: ({ name }) => `${name.replace(/-[\w-]{8}$/, '')}-[hash].js`,
+    chunkFileNames: ({ name }) => `${name === 'first' ? name : 'chunk'}-[hash].js`,
     codeSplitting: {
       groups: [
         { name: 'main', tags: ['$initial'], priority: 2 },
-        { name: 'shared', minShareCount: SHARED_BY, priority: 1 },
+        { name: 'first', test: (file) => first.has(file), priority: 1 },
       ],
     },
   });
   await bundle.close();
 
   for (const file of scripts) rmSync(join(folder, file));
-  for (const { fileName, code } of output) writeFileSync(join(folder, fileName), code);
-  const entry = output.find((chunk) => chunk.isEntry).fileName;
+  for (const { fileName, code } of chunks) writeFileSync(join(folder, fileName), code);
+  const entry = chunks.find((chunk) => chunk.isEntry).fileName;
   const preloads = /<link rel="modulepreload"[^>]*>/g;
   writeFileSync(index, page.replace(preloads, '').replaceAll(main, entry));
-  return { before: scripts.size, after: output.length };
+  return { before: scripts.size, after: chunks.length };
 }

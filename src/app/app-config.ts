@@ -28,6 +28,7 @@ import { OneVisit } from './shell/page/one-visit';
 
 const where = whereWeRun(environment.env !== 'production');
 applyStartParameters(environment, location.search, where.kind !== 'web');
+if (environment.env === 'local') Object.assign(globalThis, { routes });
 
 /** Asked for at once, so that it arrives while the first page is drawn. */
 const startUp = import('./start-up').then((module) => module.startUp);

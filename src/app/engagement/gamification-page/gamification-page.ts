@@ -59,7 +59,6 @@ export class GamificationPage extends BasePage {
 
   readonly #stats = inject(StatsService);
   readonly #screen = inject(Screen);
-  readonly #withInit = !this.appInitService.done;
   readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #series = inject(SeriesContext);
@@ -120,7 +119,7 @@ export class GamificationPage extends BasePage {
   protected async load(): Promise<Loaded> {
     void this.#lessons.load();
     // Start-up has asked for the badges of a page that came with it, also when it runs again.
-    const isAsked = (this.#withInit || this.loaded()) && !this.failed();
+    const isAsked = (this.withInit || this.loaded()) && !this.failed();
     await (isAsked ? this.gamification.badgesRecord.whenLoaded() : this.gamification.onInit());
     const { length } = this.gamification.badges;
     return length ? undefined : failure(new ServiceError('E101', 'No badges came'));
@@ -141,7 +140,7 @@ export class GamificationPage extends BasePage {
     const page = ['', this.navigationService.lastLink, list, badge].filter((it) => it !== null);
     this.#stats.send({
       name: 'page:view',
-      payload: { page: page.join('/'), loadTime: Date.now() - began, withInit: this.#withInit },
+      payload: { page: page.join('/'), loadTime: Date.now() - began, withInit: this.withInit },
     });
   }
   protected showBadge(name: string): void {

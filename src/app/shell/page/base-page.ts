@@ -59,8 +59,9 @@ export abstract class BasePage implements OnInit {
   readonly #injector = inject(Injector);
   readonly #leaving = inject(DestroyRef);
   readonly #route = inject(Router).url.replace(/^\//, '');
-  readonly #withInit = !this.appInitService.done;
-  readonly #steps = this.#withInit ? STEPS_WITH_START_UP : 2;
+  /** The page came with start-up, be its code the later of the two. */
+  protected readonly withInit = !this.appInitService.done || !inject(Router).navigated;
+  readonly #steps = this.withInit ? STEPS_WITH_START_UP : 2;
   #loads = 0;
   readonly #retrying = signal(false);
 
@@ -91,8 +92,6 @@ export abstract class BasePage implements OnInit {
   });
   /** What the server turned down, until the student has read why; `page-frame` shows it. */
   readonly refusal = signal<{ error: ServiceError; asked: Asked } | null>(null);
-  /** True without network, and then the student is told: ask before anything is changed. */
-  protected readonly isOffline = offlineGuard();
 
   /** Fetches what the page shows; called when start-up has come far enough. */
   protected abstract load(): Promise<Loaded> | Loaded;
@@ -100,7 +99,7 @@ export abstract class BasePage implements OnInit {
   ngOnInit(): void {
     const { screens } = this;
     if (screens) runInInjectionContext(this.#injector, () => followScreens(screens));
-    if (this.#withInit) {
+    if (this.withInit) {
       this.navigationService.timestamp ??= Date.now();
       this.navigationService.lastLink ??= this.#route;
     } else {
@@ -123,6 +122,11 @@ export abstract class BasePage implements OnInit {
     if (this.screens && !this.screens.isFirst()) this.screens.back();
     else if (this.screens?.leave) this.screens.leave();
     else void (retrace ? this.navigationService.back(link) : this.openLink(link));
+  }
+
+  /** True without network, and then the student is told: ask before anything is changed. */
+  protected isOffline(): boolean {
+    return runInInjectionContext(this.#injector, offlineGuard)();
   }
 
   /** Says in a window why the server turned something down. */
@@ -167,7 +171,7 @@ export abstract class BasePage implements OnInit {
   }
 
   #onStep({ init, stepDone, initDone }: InitStepState): void {
-    if (this.#withInit && !this.loaded() && stepDone && init >= 1) {
+    if (this.withInit && !this.loaded() && stepDone && init >= 1) {
       this.#loader.setSteps(init + 1, this.#steps);
     }
     const enough = this.loadsAfter === 'done' ? initDone : init >= Number(this.loadsAfter);
@@ -212,7 +216,7 @@ export abstract class BasePage implements OnInit {
     const loadTime = Date.now() - timestamp;
     this.#stats.send({
       name: 'page:view',
-      payload: { page: lastLink, loadTime, withInit: this.#withInit },
+      payload: { page: lastLink, loadTime, withInit: this.withInit },
     });
   }
 
