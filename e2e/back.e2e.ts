@@ -9,14 +9,14 @@ const back = (page: Page) => page.evaluate(() => history.back());
 test('the browser’s Back closes a system modal, and only then leaves', async ({ page, school }) => {
   const outside = `${school.address}/quorna-assets/logo.svg`;
   await page.goto(outside);
-  await page.goto('/series/examens');
+  await page.goto('/code');
   await pageShown(page);
   for (let time = 0; time < 2; time++) {
-    await button(page, /^Série 5\b/).click();
+    await button(page, /Examens blancs/).click();
     await expect(page.getByRole('dialog')).toBeVisible();
     await back(page);
     await expect(page.getByRole('dialog')).toHaveCount(0);
-    await expect(page).toHaveURL(/\/series\/examens$/);
+    await expect(page).toHaveURL(/\/code$/);
   }
   await back(page);
   await expect(page).toHaveURL(outside);

@@ -194,7 +194,7 @@ async function holdTokens(page: Page): Promise<() => void> {
 
 for (const phone of ['ios', 'android'] as const) {
   test(`on ${phone} a slow link says that it opens, and opens once`, async ({ page, school }) => {
-    await school.signIn(page, 'code@ecole.test', { phone, at: 'profil' });
+    await school.signIn(page, 'nouveau@ecole.test', { phone, at: 'profil' });
     const release = await holdTokens(page);
     await heading(page, /Mon dossier/).click();
     await heading(page, /Mon dossier/).click();

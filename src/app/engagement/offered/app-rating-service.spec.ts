@@ -19,7 +19,12 @@ function setUp({ email = 'lea@exemple.test', kind = 'ios' } = {}) {
   const config: Partial<UserConfig> = {};
   const update = async (_: unknown, change: (now: object) => object) =>
     Object.assign(config, change(config));
-  const create = vi.fn((_: Alert) => Promise.resolve({ present: () => Promise.resolve() }));
+  const create = vi.fn((_: Alert) =>
+    Promise.resolve({
+      onDidDismiss: () => new Promise(() => undefined),
+      present: () => Promise.resolve(),
+    }),
+  );
   const open = vi.fn();
   const openStore = vi.fn();
   const review = new Subject<ReviewStatus>();

@@ -5,6 +5,7 @@ import { environment } from '../../../environments/environment';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { StorePage } from '../../core/outlets/store-page';
+import { BackStack } from '../../core/ports/back-stack';
 import type { Student } from '../../core/student/student';
 import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
@@ -27,6 +28,7 @@ export class AppRatingService {
   readonly #config = inject(ConfigUserService);
   readonly #student = inject(CurrentStudent);
   readonly #navigation = inject(NavigationService);
+  readonly #back = inject(BackStack);
   readonly #alerts = inject(AlertController);
   readonly #store = inject(StorePage);
   readonly #device = inject(Device);
@@ -66,6 +68,7 @@ export class AppRatingService {
         { text: 'Plus Tard', role: 'cancel' },
       ],
     });
+    void alert.onDidDismiss().then(this.#back.add(() => void alert.dismiss()));
     await alert.present();
   }
 
