@@ -40,7 +40,7 @@ it('no question stands in two series, and each holds most themes', () => {
   const all = bankSeries.flatMap(({ questions }) => questions);
   assert.deepEqual(
     bankSeries.map(({ questions }) => questions.length),
-    [10, 40, 40, 40, 40],
+    bankSeries.map((_, i) => (i ? 40 : 10)),
   );
   assert.equal(new Set(all).size, all.length);
   const theme = new Map(bank.map((question) => [String(question.id), question.theme]));

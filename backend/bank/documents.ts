@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import type { BankQuestion } from './question.ts';
+import { finished, type BankQuestion } from './question.ts';
 import { questions as accidents } from './questions/accidents-secours.ts';
 import { questions as others } from './questions/autres-usagers.ts';
 import { questions as traffic } from './questions/circulation.ts';
@@ -13,7 +13,6 @@ import { questions as road } from './questions/route.ts';
 import { questions as safety } from './questions/securite-passagers.ts';
 import { questions as signs } from './questions/signalisation.ts';
 import { draw } from './scenes/draw.ts';
-import type { Scene } from './scenes/scene.ts';
 
 /** The whole bank, theme after theme. */
 export const bank: readonly BankQuestion[] = [
@@ -28,17 +27,13 @@ export const bank: readonly BankQuestion[] = [
   ...mechanics,
   ...environment,
   ...accidents,
-];
+].map(finished);
 
 const byId = new Map(bank.map((question) => [String(question.id), question]));
 export const questionById = (id: string): BankQuestion | undefined => byId.get(id);
 
 /** When the bank last changed. */
-export const BANK_DATE = '2026-11-02T08:00:00+01:00';
-
-/** Short films, in place of the question's picture or beside its correction. */
-const QUESTION_VIDEOS: Record<number, string> = { 5108: 'depassement' };
-const ANSWER_VIDEOS: Record<number, string> = { 5033: 'feu-orange' };
+export const BANK_DATE = '2026-12-26T08:00:00+01:00';
 
 const SIZE = { width: 767, height: 326 };
 
@@ -62,14 +57,18 @@ function media(url: string, type: string, size = 0): Media {
 
 const drawings = new Map<string, string>();
 
-/** The first or second picture of a question; undefined when it has none. */
-export function drawing(id: string, place: string): string | undefined {
+/** A question's first or second picture, or that of its correction. */
+export type Place = '1' | '2' | 'reponse';
+
+/** Undefined when the question has no such picture. */
+export function drawing(id: string, place: Place): string | undefined {
   const question = byId.get(id);
-  const scene: Scene | undefined = place === '1' ? question?.picture : question?.secondPicture;
-  if (!scene) return undefined;
+  const scene = place === '2' ? question?.secondPicture : question?.picture;
+  const marks = place === 'reponse' ? question?.correction : [];
+  if (!scene || !marks) return undefined;
   const key = `${id}-${place}`;
   let svg = drawings.get(key);
-  if (!svg) drawings.set(key, (svg = draw(scene)));
+  if (!svg) drawings.set(key, (svg = draw(scene, marks)));
   return svg;
 }
 
@@ -84,7 +83,7 @@ function video(origin: string, name: string | undefined): Media | null {
   return name ? media(`${origin}/media/video/original/${name}.mp4`, 'video') : null;
 }
 
-function picture(origin: string, id: string, place: string): Media | null {
+function picture(origin: string, id: string, place: Place): Media | null {
   const svg = drawing(id, place);
   const url = `${origin}/media/questions/original/${id}-${place}.svg`;
   return svg ? media(url, 'image', svg.length) : null;
@@ -113,11 +112,11 @@ export function questionDocument(question: BankQuestion, origin: string) {
       question_img_1: picture(origin, id, '1'),
       question_img_2: picture(origin, id, '2'),
       question_audio: sound(origin, id),
-      question_video: video(origin, QUESTION_VIDEOS[question.id]),
-      answer_img_1: null,
+      question_video: video(origin, question.film),
+      answer_img_1: picture(origin, id, 'reponse'),
       answer_img_2: null,
       answer_audio: sound(origin, `${id}-reponse`),
-      answer_video: video(origin, ANSWER_VIDEOS[question.id]),
+      answer_video: null,
     },
   };
 }

@@ -1,5 +1,4 @@
-import { bank } from './documents.ts';
-import { THEMES, type BankQuestion } from './question.ts';
+import placed from './series.json' with { type: 'json' };
 
 export interface BankSerie {
   id: string;
@@ -10,36 +9,22 @@ export interface BankSerie {
   questions: string[];
 }
 
-/** Neighbours in a theme ask about related things: they go to different series. */
-const APART = 5;
+/** The short one, to get to know the training with. */
+const DISCOVERY = '5';
 
-/** All questions in an order in which every stretch holds its share of each theme. */
-function mixed(): string[] {
-  const places = THEMES.flatMap((theme) => {
-    const own = bank.filter((question) => question.theme === theme);
-    const spread: BankQuestion[] = [];
-    for (let first = 0; first < APART; first++) {
-      spread.push(...own.filter((_, i) => i % APART === first));
-    }
-    return spread.map(({ id }, i) => ({ id, place: (i + 0.5) / spread.length }));
-  });
-  return places.sort((a, b) => a.place - b.place || a.id - b.id).map(({ id }) => String(id));
-}
+const { [DISCOVERY]: first, ...others } = placed;
 
-function cut(): BankSerie[] {
-  const questions = mixed();
-  const next = (count: number): string[] => questions.splice(0, count);
-  return [
-    { id: '5', type: 'Discovery', position: 0, scope: 'free', questions: next(10) },
-    ...['1', '2', '3', '4'].map((id, position): BankSerie => ({
-      id,
-      type: 'StaticSerie',
-      position,
-      scope: position === 0 ? 'free' : 'registered',
-      questions: next(40),
-    })),
-  ];
-}
-
-/** One to get to know the training with, and four like the real test. */
-export const bankSeries: readonly BankSerie[] = cut();
+/**
+ * A series never changes once students have played it: new questions make new series
+ * (tools/bank/series.ts). A question in none of them is met in its theme.
+ */
+export const bankSeries: readonly BankSerie[] = [
+  { id: DISCOVERY, type: 'Discovery', position: 0, scope: 'free', questions: first.map(String) },
+  ...Object.entries(others).map(([id, questions], position): BankSerie => ({
+    id,
+    type: 'StaticSerie',
+    position,
+    scope: position === 0 ? 'free' : 'registered',
+    questions: questions.map(String),
+  })),
+];

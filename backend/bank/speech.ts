@@ -1,8 +1,9 @@
+import { questionById } from './documents.ts';
 import type { BankQuestion } from './question.ts';
 import { bankSeries } from './series.ts';
 
-/** Whatever a mock exam may ask: its time runs from the end of the sound. */
-export const spokenQuestions = (): string[] => bankSeries.flatMap(({ questions }) => questions);
+/** The series whose corrections are read aloud as well: the short one and the first two. */
+const SPOKEN_CORRECTIONS = ['5', '1', '2'];
 
 const spoken = (text: string): string =>
   text
@@ -16,7 +17,7 @@ const spoken = (text: string): string =>
     .trim();
 
 /** What is read aloud: the question, then each answer after its letter. */
-export function speechOf({ text, parts, answers }: BankQuestion): string {
+function speechOf({ text, parts, answers }: BankQuestion): string {
   const answer = (i: number) => `Réponse ${'ABCD'[i]}. ${spoken(answers[i] ?? '')}.`;
   const all = answers.map((_, i) => answer(i));
   if (!parts) return [spoken(text), ...all].join('\n');
@@ -27,4 +28,24 @@ export function speechOf({ text, parts, answers }: BankQuestion): string {
     spoken(parts[1]),
     ...all.slice(2),
   ].join('\n');
+}
+
+function correctionOf({ right, why }: BankQuestion): string {
+  const letters = new Intl.ListFormat('fr').format([...right]);
+  return [`${right.length > 1 ? 'Réponses' : 'Réponse'} ${letters}.`, ...why.map(spoken)].join(
+    '\n',
+  );
+}
+
+/** What each sound says, by its name. All that a mock exam may ask is spoken: its time runs from the end of the sound. */
+export function speeches(): Map<string, string> {
+  const all = new Map<string, string>();
+  for (const serie of bankSeries) {
+    for (const question of serie.questions.flatMap((id) => questionById(id) ?? [])) {
+      all.set(String(question.id), speechOf(question));
+      if (SPOKEN_CORRECTIONS.includes(serie.id))
+        all.set(`${question.id}-reponse`, correctionOf(question));
+    }
+  }
+  return all;
 }

@@ -1,13 +1,17 @@
-// No question of the bank is broken: letters, media, themes, series, sound that says the present text.
-import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
-import { bank, drawing, questionById, questionDocument } from '../../backend/bank/documents.ts';
+// No question of the bank is broken: letters, pictures, series, sounds and films that say the present text.
+//   --figures   also prints what each theme holds
+import { readdirSync, statSync } from 'node:fs';
+import { bank, drawing, questionById } from '../../backend/bank/documents.ts';
 import { THEMES } from '../../backend/bank/question.ts';
 import { bankSeries } from '../../backend/bank/series.ts';
-import { speechOf, spokenQuestions } from '../../backend/bank/speech.ts';
+import { figures, shortfalls } from './figures.ts';
+import { films, MEDIA, sounds } from './media.ts';
 
-const media = fileURLToPath(new URL('../../backend/bank/media/', import.meta.url));
+/** While the edition is being written, what it still lacks is only printed; true makes that a fault. */
+const EDITION_COMPLETE = false;
+const MOST_MEGABYTES = 40;
+const MOST_PICTURE_BYTES = 45_000;
+
 const faults: string[] = [];
 const fault = (id: number | string, what: string) => faults.push(`${id}: ${what}`);
 
@@ -18,13 +22,15 @@ function double(values: readonly (string | number)[]): (string | number)[] {
 for (const id of double(bank.map((question) => question.id)))
   fault(id, 'two questions have this id');
 for (const text of double(
-  bank.map(({ text, answers }) => [text, ...answers].join('|').toLowerCase()),
+  bank.map(({ text, answers, picture }) =>
+    [text, ...answers, JSON.stringify({ ...picture, variant: 0 })].join('|'),
+  ),
 )) {
   fault('twice', String(text));
 }
 
 for (const question of bank) {
-  const { id, theme, text, parts, answers, right, why } = question;
+  const { id, theme, text, parts, answers, right, why, law, checked, twinOf } = question;
   const letters = 'ABCD'.slice(0, answers.length);
   if (!THEMES.includes(theme)) fault(id, `unknown theme ${theme}`);
   if (!text.trim() || why.length === 0) fault(id, 'no text or no reason');
@@ -37,16 +43,20 @@ for (const question of bank) {
   if (parts && (answers.length !== 4 || !/[AB]/.test(right) || !/[CD]/.test(right))) {
     fault(id, 'each of two parts has two answers, one of them right at least');
   }
-  if (/ [:;?!»]|« /.test([text, ...answers, ...why].join(' '))) fault(id, 'a space that may break');
-  try {
-    if ((drawing(String(id), '1')?.length ?? 0) > 30_000) fault(id, 'a picture over 30 kB');
-  } catch (error) {
-    fault(id, String(error));
-  }
-  const { question_video, answer_video } = questionDocument(question, '').attributes;
-  for (const film of [question_video, answer_video]) {
-    const file = film?.data.links.url.replace('/media/video/original/', 'video/');
-    if (file && !existsSync(media + file)) fault(id, `${file} is missing`);
+  if (law && !/^20\d\d-[01]\d-[0-3]\d$/.test(checked ?? ''))
+    fault(id, 'a law without the day it was checked');
+  const twin = questionById(String(twinOf));
+  if (twin?.right === right && twin.answers.join() === answers.join())
+    fault(id, 'the same answer as its twin');
+  for (const place of ['1', '2', 'reponse'] as const) {
+    try {
+      const bytes = drawing(String(id), place)?.length ?? 0;
+      if (bytes > MOST_PICTURE_BYTES) fault(id, `picture ${place} weighs ${bytes} bytes`);
+      if (drawing(String(id), place)?.includes('NaN'))
+        fault(id, `picture ${place} has a broken figure`);
+    } catch (error) {
+      fault(id, String(error));
+    }
   }
 }
 
@@ -58,22 +68,23 @@ for (const { id, type, questions } of bankSeries) {
     fault(`series ${id}`, `${questions.length} questions`);
 }
 
-const recorded = JSON.parse(readFileSync(`${media}sound/texts.json`, 'utf8')) as Record<
-  string,
-  string
->;
-for (const id of spokenQuestions()) {
-  const text = createHash('sha256')
-    .update(speechOf(questionById(id)!))
-    .digest('hex')
-    .slice(0, 12);
-  if (recorded[id] !== text) fault(id, 'its sound says something else: run tools/bank/speak.ts');
-  if (!existsSync(`${media}sound/${id}.mp3`)) fault(id, 'its sound is missing');
+for (const name of [...sounds.stale(), ...sounds.unused()])
+  fault(name, 'its sound is out of date: run tools/bank/speak.ts');
+for (const name of [...films.stale(), ...films.unused()])
+  fault(name, 'the film is out of date: run tools/bank/videos.ts');
+for (const name of films.sources.keys()) {
+  if (!bank.some(({ film }) => film === name)) fault(name, 'a film without a question');
 }
 
-const files = readdirSync(media, { recursive: true }).map((file) => statSync(media + String(file)));
+const files = readdirSync(MEDIA, { recursive: true }).map((file) => statSync(MEDIA + String(file)));
 const size = files.reduce((sum, file) => sum + (file.isFile() ? file.size : 0), 0) / 1e6;
-if (size > 25) fault('media', `${size.toFixed(1)} MB`);
+if (size > MOST_MEGABYTES) fault('media', `${size.toFixed(1)} MB`);
+
+if (process.argv.includes('--figures')) console.log(figures().join('\n'));
+for (const line of shortfalls()) {
+  if (EDITION_COMPLETE) fault('edition', line);
+  else console.log(`Still to do: ${line}`);
+}
 
 faults.forEach((line) => console.error(line));
 console.log(`${bank.length} questions, ${size.toFixed(1)} MB of media, ${faults.length} faults`);

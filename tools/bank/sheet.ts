@@ -1,127 +1,131 @@
-// Draws contact sheets of the question bank's pictures (PNG).
-//   sheet.ts THEME|all [folder]   questions of a theme's file, without their answers
-//   sheet.ts --signs [folder]         all signs with code and meaning
+// Draws contact sheets of the question bank (PNG). Needs rsvg-convert.
+//   sheet.ts 5001-5012,5108 [folder]   picture, correction's picture, texts and answers; also "all" or "serie-2"
+//     --blind        without the right answers and the corrections; the key goes to key.txt
+//     --no-picture   blind, and the pictures hidden too
+//     --pictures     pictures only, twenty a sheet
+//     --grid         with the coordinates that marks take
+//   sheet.ts --signs [folder]          all signs with their code
 import { execFileSync } from 'node:child_process';
-import { existsSync, mkdirSync, readdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { SIGNS } from '../../backend/bank/scenes/codes.ts';
-import { draw } from '../../backend/bank/scenes/draw.ts';
-import { sign } from '../../backend/bank/scenes/signs/index.ts';
+import { parseArgs } from 'node:util';
+import { bank, drawing, questionById, type Place } from '../../backend/bank/documents.ts';
 import type { BankQuestion } from '../../backend/bank/question.ts';
+import { SIGNS } from '../../backend/bank/scenes/codes.ts';
+import { sign } from '../../backend/bank/scenes/signs/index.ts';
+import { bankSeries } from '../../backend/bank/series.ts';
 
-const QUESTIONS = new URL('../../backend/bank/questions/', import.meta.url);
-
-interface Cell {
-  name: string;
-  svg: string;
-}
+const flag = { type: 'boolean' } as const;
+const { values: asked, positionals } = parseArgs({
+  allowPositionals: true,
+  options: { signs: flag, blind: flag, 'no-picture': flag, pictures: flag, grid: flag },
+});
+const which = asked.signs ? 'signs' : (positionals.shift() ?? '');
+const folder = positionals[0] ?? join(tmpdir(), 'sheets');
+const [WIDE, HIGH, LINE] = [500, 213, 16];
 
 const escape = (words: string) => words.replace(/&/g, '&amp;').replace(/</g, '&lt;');
 const wrap = (words: string, length: number) =>
-  words.split(/\s+/).reduce<string[]>((lines, word) => {
-    const last = lines.at(-1);
-    if (last !== undefined && last.length + word.length < length)
-      lines[lines.length - 1] = `${last} ${word}`;
-    else lines.push(word);
-    return lines;
-  }, []);
+  words.match(new RegExp(`\\S.{0,${length}}(?= |$)`, 'g')) ?? [];
+const write = (lines: string[], x: number, y: number) =>
+  lines
+    .map((one, row) => `<text x="${x}" y="${y + 13 + row * LINE}">${escape(one)}</text>`)
+    .join('');
 
-/** Cells in rows on one page; rsvg-convert makes it a PNG. */
-function page(
-  cells: Cell[],
-  file: string,
-  columns: number,
-  w: number,
-  h: number,
-  letters: number,
-  lines: number,
-) {
-  const size = 15;
-  const step = h + lines * (size + 4) + 14;
-  const inner = cells.map((cell, i) => {
-    const [x, y] = [(i % columns) * (w + 12) + 8, Math.floor(i / columns) * step + 8];
-    const words = wrap(cell.name, letters)
-      .slice(0, lines)
-      .map((one, row) => `<text x="0" y="${h + 17 + row * (size + 4)}">${escape(one)}</text>`);
-    return `<g transform="translate(${x} ${y})">${cell.svg}${words.join('')}</g>`;
-  });
-  const [width, height] = [columns * (w + 12) + 8, Math.ceil(cells.length / columns) * step + 8];
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" font-family="DejaVu Sans" font-size="${size}"><rect width="100%" height="100%" fill="#EEF1F4"/>${inner.join('')}</svg>`;
-  writeFileSync(`${file}.svg`, svg);
-  execFileSync('rsvg-convert', ['--unlimited', '-o', `${file}.png`, `${file}.svg`]);
-  console.log(`${file}.png`);
-}
-
-function pages(
-  cells: Cell[],
-  folder: string,
-  name: string,
-  each: number,
-  ...look: [number, number, number, number, number]
-) {
-  for (let i = 0; i < cells.length; i += each)
-    page(cells.slice(i, i + each), join(folder, `${name}-${i / each + 1}`), ...look);
-}
-
-function signCells(): Cell[] {
-  return Object.entries(SIGNS).map(([code, meaning]) => {
-    const example = /\((\w+:[^),]+?)(?: pour [^)]+)?[),]/.exec(meaning)?.[1] ?? `${code}Lyon`;
-    const board = sign(
-      code.endsWith(':') ? (example.startsWith(code) ? example : `${code}Lyon`) : code,
+/** Cells in rows, as many sheets as it takes. */
+function sheets(cells: string[], columns: number, rows: number, w: number, h: number): void {
+  for (let first = 0, number = 1; first < cells.length; first += columns * rows, number++) {
+    const own = cells.slice(first, first + columns * rows);
+    const inner = own.map(
+      (cell, i) =>
+        `<g transform="translate(${(i % columns) * w + 6} ${Math.floor(i / columns) * h + 6})">${cell}</g>`,
     );
-    const scale = Math.min(150 / board.w, 120 / board.h, 1.3);
-    return {
-      name: `${code} ${meaning}`,
-      svg: `<g transform="translate(${(160 - board.w * scale) / 2} ${(124 - board.h * scale) / 2}) scale(${scale})">${board.svg}</g>`,
-    };
-  });
+    const size = `width="${columns * w + 6}" height="${Math.ceil(own.length / columns) * h + 6}"`;
+    const input = `<svg xmlns="http://www.w3.org/2000/svg" ${size} font-family="DejaVu Sans" font-size="13"><rect width="100%" height="100%" fill="#EEF1F4"/>${inner.join('')}</svg>`;
+    const file = join(folder, `sheet-${number}.png`);
+    execFileSync('rsvg-convert', ['--unlimited', '-o', file], { input });
+    console.log(file);
+  }
 }
+
+function signCell([code, meaning]: [string, string]): string {
+  const example = /\((\w+:[^) ]+)/.exec(meaning)?.[1] ?? `${code}Lyon`;
+  const board = sign(code.endsWith(':') ? example : code);
+  const scale = Math.min(150 / board.w, 120 / board.h, 1.3);
+  return (
+    `<g transform="translate(${(160 - board.w * scale) / 2} ${(124 - board.h * scale) / 2}) scale(${scale})">${board.svg}</g>` +
+    write(wrap(`${code} ${meaning}`, 21).slice(0, 2), 0, 124)
+  );
+}
+
+const GRID = [100, 200, 300, 400, 500, 600, 700]
+  .map(
+    (at) =>
+      `<path d="M${at} 0v326M0 ${at}h767" stroke="#f0f"/><g font-size="18" fill="#f0f"><text x="${at + 3}" y="18">${at}</text><text y="${at - 3}">${at}</text></g>`,
+  )
+  .join('');
 
 /** Identifiers inside a picture get a name of their own, since a sheet holds many. */
-function picture(question: BankQuestion, scene: BankQuestion['picture'], note = ''): Cell {
-  const id = `${question.id}${note}`;
+function picture({ id }: BankQuestion, place: Place, x = 0): string {
   try {
-    const svg = draw(scene);
-    if (svg.length > 30_000) console.warn(`${id}: ${Math.round(svg.length / 1000)} kB`);
-    const own = svg
-      .replace(/\bid="/g, `id="q${id}`)
-      .replace(/url\(#/g, `url(#q${id}`)
-      .replace(/href="#/g, `href="#q${id}`);
-    return {
-      name: `${id} ${question.text}${question.parts ? ` / ${question.parts.join(' / ')}` : ''}`,
-      svg: own.replace('<svg ', '<svg width="575" height="244" '),
-    };
+    return (drawing(String(id), place) ?? '')
+      .replace(/\bid="|url\(#/g, `$&q${id}${place}`)
+      .replace(/<\/svg>$/, `${asked.grid ? GRID : ''}</svg>`)
+      .replace('<svg ', `<svg x="${x}" width="${WIDE}" height="${HIGH}" `);
   } catch (error) {
     console.error(`${id}: ${(error as Error).message}`);
-    return {
-      name: `${id} FAILED: ${(error as Error).message}`,
-      svg: '<rect width="575" height="244" fill="#F3B6B6"/>',
-    };
+    return `<rect x="${x}" width="${WIDE}" height="${HIGH}" fill="#F3B6B6"/>`;
   }
 }
 
-async function questionCells(theme: string): Promise<Cell[]> {
-  const { questions } = (await import(new URL(`${theme}.ts`, QUESTIONS).href)) as {
-    questions: BankQuestion[];
-  };
-  return questions.flatMap((one) => [
-    picture(one, one.picture),
-    ...(one.secondPicture ? [picture(one, one.secondPicture, 'b')] : []),
-  ]);
+function texts(question: BankQuestion, blind: boolean): string[] {
+  const { id, text, parts, answers, right, why, law, film } = question;
+  const choices = answers.flatMap((answer, i) => {
+    const letter = 'ABCD'[i]!;
+    const ticked = !blind && right.includes(letter);
+    return [
+      ...(parts && i % 2 === 0 ? [parts[i / 2]!] : []),
+      `${ticked ? '☑' : '☐'} ${letter} ${answer}`,
+    ];
+  });
+  const reasons = blind ? [] : [`→ ${why.join(' ')} [${law ?? 'no law'}]`];
+  return [`${id}${film ? ' (film)' : ''} ${text}`, ...choices, ...reasons].flatMap((line) =>
+    wrap(line, blind ? 38 : 72),
+  );
 }
 
-const [what = '', folder = join(tmpdir(), 'sheets')] = process.argv.slice(2);
+function chosen(): BankQuestion[] {
+  const serie = bankSeries.find(({ id }) => which === `serie-${id}`);
+  if (serie) return serie.questions.map((id) => questionById(id)!);
+  const ranges = which.split(',').map((range) => range.split('-').map(Number));
+  return bank.filter(
+    ({ id }) => which === 'all' || ranges.some(([from, to = from]) => id >= from! && id <= to!),
+  );
+}
+
 mkdirSync(folder, { recursive: true });
-if (what === '--signs') pages(signCells(), folder, 'signs', 70, 10, 160, 124, 19, 1);
-else {
-  const all = readdirSync(QUESTIONS)
-    .filter((file) => file.endsWith('.ts') && !file.endsWith('.spec.ts'))
-    .map((file) => file.slice(0, -3));
-  if (what !== 'all' && !existsSync(new URL(`${what}.ts`, QUESTIONS))) {
-    console.error(`Which theme? all, ${all.join(', ')}, or --signs`);
-    process.exit(1);
-  }
-  for (const theme of what === 'all' ? all : [what])
-    pages(await questionCells(theme), folder, theme, 12, 3, 575, 244, 66, 3);
+const questions = chosen();
+if (asked.signs) sheets(Object.entries(SIGNS).map(signCell), 10, 6, 166, 162);
+else if (!questions.length) {
+  console.error('Which questions? 5001-5012,5108 or serie-2 or all; or --signs');
+  process.exitCode = 1;
+} else if (asked.pictures) {
+  const cell = (one: BankQuestion) =>
+    picture(one, '1') + write(texts(one, false).slice(0, 1), 0, HIGH);
+  sheets(questions.map(cell), 4, 5, WIDE + 6, HIGH + 22);
+} else if (asked.blind || asked['no-picture']) {
+  const cell = (one: BankQuestion) =>
+    (asked['no-picture'] ? '' : picture(one, '1')) + write(texts(one, true), WIDE + 8, 0);
+  sheets(questions.map(cell), 2, 5, WIDE + 300, HIGH + 8);
+  writeFileSync(
+    join(folder, 'key.txt'),
+    questions.map(({ id, right }) => `${id} ${right}\n`).join(''),
+  );
+} else {
+  const cell = (one: BankQuestion) =>
+    picture(one, '1') +
+    picture(one, one.correction ? 'reponse' : '2', WIDE + 6) +
+    write(texts(one, false), 2 * WIDE + 14, 0);
+  sheets(questions.map(cell), 1, 5, 2 * WIDE + 540, HIGH + 8);
 }

@@ -1,4 +1,4 @@
-import type { BankQuestion } from '../question.ts';
+import { bad, on, type BankQuestion } from '../kit.ts';
 
 const theme = 'Accidents/secours';
 
@@ -262,12 +262,13 @@ export const questions: BankQuestion[] = [
     why: [
       'Ces câbles portent plusieurs centaines de volts, même moteur coupé. Prévenus, les pompiers viennent avec le bon matériel.',
     ],
-    picture: {
-      view: 'road',
-      place: 'suburb',
-      things: [{ kind: 'crash', at: 12 }],
+    picture: on('village', {
+      things: [{ kind: 'electric-crash', at: 6.5, shift: 0.6 }],
       speed: 0,
       indicator: 'hazard',
-    },
+    }),
+    correction: [bad([300, 185, 34], 'Haute tension')],
+    law: 'consignes des secours',
+    checked: '2026-12-26',
   },
 ];

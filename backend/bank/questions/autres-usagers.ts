@@ -1,4 +1,4 @@
-import type { BankQuestion } from '../question.ts';
+import { go, good, halt, lastFrame, noGo, on, ring, twins, type BankQuestion } from '../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -123,7 +123,10 @@ export const questions: BankQuestion[] = [
     id: 5237,
     theme: 'Autres usagers',
     text: 'Ces cyclistes roulent côte à côte, en plein jour.',
-    parts: ['Ils en ont le droit\u00a0:', 'Une voiture arrive en face\u00a0:'],
+    parts: [
+      'Tant que personne ne veut les dépasser, ils en ont le droit :',
+      'Avec cette voiture en face :',
+    ],
     answers: ['non', 'oui', 'j’attends derrière eux', 'je passe entre eux et elle'],
     right: 'BC',
     why: [
@@ -140,6 +143,9 @@ export const questions: BankQuestion[] = [
       ],
       speed: 20,
     },
+    correction: [ring('vehicle3', 'Voie occupée'), noGo('overtake')],
+    law: 'R431-7, R414-4',
+    checked: '2026-12-26',
   },
   {
     id: 5238,
@@ -244,8 +250,8 @@ export const questions: BankQuestion[] = [
     answers: ['oui', 'non', 'je mets mon clignotant et j’y vais', 'je la laisse d’abord passer'],
     right: 'AD',
     why: [
-      'Depuis 2025, sur autoroute et sur les routes à chaussées séparées, une moto peut remonter entre les deux files de gauche quand la circulation est dense, à 50\u202fkm/h au plus.',
-      'Elle arrive vite et tu la vois tard\u00a0: regarde ton rétroviseur et ton angle mort avant de changer de file.',
+      'Depuis 2025, sur autoroute et sur les routes à chaussées séparées, une moto peut remonter entre les deux files de gauche quand la circulation est dense : à 50 km/h au plus, et à 30 km/h si l’une des files est à l’arrêt.',
+      'Elle arrive vite et tu la vois tard : regarde ton rétroviseur et ton angle mort avant de changer de file.',
     ],
     picture: {
       view: 'road',
@@ -262,6 +268,9 @@ export const questions: BankQuestion[] = [
       ],
       speed: 20,
     },
+    correction: [ring('left-mirror', 'Elle passe d’abord')],
+    law: 'R412-11-3',
+    checked: '2026-12-26',
   },
   {
     id: 5243,
@@ -421,12 +430,14 @@ export const questions: BankQuestion[] = [
       'Feux bleus et sirène\u00a0: les secours sont prioritaires sur tout le monde, car chaque seconde compte pour quelqu’un.',
       'Serre à droite sans geste brusque, et regarde si un autre véhicule de secours suit.',
     ],
-    picture: {
-      view: 'road',
-      place: 'city',
-      mirror: { vehicle: 'ambulance', at: 'far', beacon: true },
+    picture: on('street', {
+      rightLane: undefined,
+      mirror: { vehicle: 'ambulance', at: 'middle', beacon: true },
       speed: 50,
-    },
+    }),
+    correction: [ring('mirror', 'Feux bleus : prioritaire')],
+    law: 'R415-12',
+    checked: '2026-12-26',
   },
   {
     id: 5251,
@@ -466,12 +477,13 @@ export const questions: BankQuestion[] = [
       'Une trottinette électrique est faite pour une seule personne et pour 25\u202fkm/h\u00a0: au-delà, elle freine mal et tient mal la route.',
       'Tu peux la conduire dès 14\u00a0ans, sur la piste cyclable quand il y en a une, et pas sur le trottoir.',
     ],
-    picture: {
-      view: 'road',
-      place: 'city',
-      vehicles: [{ kind: 'e-scooter', at: 6.5, shift: 0.6 }],
-      speed: 20,
-    },
+    picture: on('street', {
+      from: 'kerb',
+      vehicles: [{ kind: 'e-scooter', heading: 'from-left', at: 5.4, shift: -0.5 }],
+    }),
+    law: 'R412-43-1, R412-43-3',
+    checked: '2026-12-26',
+    correction: [good('vehicle1', 'Seul, 25 km/h au plus,|dès 14 ans')],
   },
   {
     id: 5253,
@@ -575,4 +587,51 @@ export const questions: BankQuestion[] = [
       speed: 20,
     },
   },
+  {
+    id: 5258,
+    theme: 'Autres usagers',
+    text: 'Dans cette situation :',
+    answers: ['je freine à fond', 'je me déporte à gauche', 'je klaxonne et je garde mon allure'],
+    right: 'A',
+    why: [
+      'Un enfant surgit de derrière la camionnette : freine à fond, tout de suite. À gauche une voiture arrive, et un coup de klaxon ne l’arrêtera pas.',
+      'Le long de véhicules garés, roule assez lentement pour pouvoir t’arrêter.',
+    ],
+    film: 'pieton-surgit',
+    picture: lastFrame('pieton-surgit'),
+    correction: [ring('person1', 'Un enfant !'), halt(9)],
+    law: 'R415-11, R413-17',
+    checked: '2026-12-26',
+  },
+  ...twins(
+    {
+      id: 5259,
+      theme: 'Autres usagers',
+      text: 'Je vais tourner à droite. Mon angle mort est libre. Je peux m’engager :',
+      answers: ['oui', 'non'],
+      right: 'B',
+      why: [
+        'Un cycliste arrive dans ton rétroviseur droit : en tournant, tu couperais sa bande cyclable. Laisse-le passer.',
+      ],
+      picture: on('crossing', {
+        rightLane: 'cycle',
+        junction: { kind: 'right', at: 10 },
+        rightMirror: { vehicle: 'bicycle', at: 'close' },
+        indicator: 'right',
+        speed: 15,
+      }),
+      correction: [ring('right-mirror', 'Il passe d’abord'), halt(9)],
+      law: 'R415-3',
+      checked: '2026-12-26',
+    },
+    {
+      id: 5260,
+      change: { rightMirror: {} },
+      right: 'A',
+      why: [
+        'Ton rétroviseur droit montre une bande cyclable vide, ton angle mort est libre et personne ne traverse : tu peux tourner.',
+      ],
+      correction: [good('right-mirror', 'Personne'), go('right')],
+    },
+  ),
 ];

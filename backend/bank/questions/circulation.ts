@@ -1,4 +1,4 @@
-import type { BankQuestion } from '../question.ts';
+import { area, change, lastFrame, noGo, on, ring, type BankQuestion } from '../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -124,12 +124,14 @@ export const questions: BankQuestion[] = [
     why: [
       'Si elle freine, tu n’as plus la place de réagir. Lève le pied quelques secondes\u00a0: tu retrouves ta distance de sécurité sans perdre de temps.',
     ],
-    picture: {
-      view: 'road',
-      place: 'motorway',
-      vehicles: [{ kind: 'car', at: 8, shift: -0.5, indicator: 'right', colour: 'red' }],
-      speed: 120,
-    },
+    picture: lastFrame('depassement'),
+    film: 'depassement',
+    correction: [
+      change({ zoom: 2, vehicles: [{ kind: 'car', at: 62, colour: 'red' }], speed: 110 }),
+      area(1, 3, 61, 'good', '2 secondes au moins'),
+    ],
+    law: 'R412-12',
+    checked: '2026-12-26',
   },
   {
     id: 5109,
@@ -405,13 +407,16 @@ export const questions: BankQuestion[] = [
     why: [
       'Là où tu dois céder le passage à droite, une voiture dépassée te cacherait celles qui arrivent\u00a0: c’est interdit. Seuls les deux-roues peuvent être dépassés.',
     ],
-    picture: {
-      view: 'road',
-      place: 'country',
-      junction: { kind: 'crossroads', at: 45 },
-      signs: ['AB1'],
-      vehicles: [{ kind: 'car', at: 17, colour: 'white' }],
-    },
+    picture: on('country', {
+      high: true,
+      junction: { kind: 'crossroads', at: 17 },
+      signs: [{ sign: 'AB1', at: 8.5 }],
+      vehicles: [{ kind: 'car', at: 13, colour: 'white' }],
+      speed: 40,
+    }),
+    correction: [noGo('overtake', 'Pas une voiture'), ring('sign1', 'Priorité à droite')],
+    law: 'R414-11',
+    checked: '2026-12-26',
   },
   {
     id: 5122,
@@ -718,5 +723,36 @@ export const questions: BankQuestion[] = [
         { along: 25, lane: 'place', colour: 'blue' },
       ],
     },
+  },
+  {
+    id: 5139,
+    theme: 'Circulation',
+    text: 'La voiture jaune veut entrer sur l’autoroute.',
+    parts: ['Elle doit me céder le passage :', 'Pour l’aider, je passe tout de suite à gauche :'],
+    answers: ['oui', 'non', 'oui', 'non'],
+    right: 'AD',
+    why: [
+      'Qui entre sur l’autoroute cède le passage. Tu peux l’aider, mais ton rétroviseur montre une voiture sur le point de te dépasser : reste dans ta voie.',
+    ],
+    film: 'insertion',
+    picture: lastFrame('insertion'),
+    correction: [ring('left-mirror', 'Voie de gauche occupée'), noGo('move-left')],
+    law: 'R421-3, R412-10',
+    checked: '2026-12-26',
+  },
+  {
+    id: 5140,
+    theme: 'Circulation',
+    text: 'La voiture grise ne freine pas. Maintenant :',
+    answers: ['je garde mon allure', 'je ralentis', 'je me rapproche d’elle pour la dépasser'],
+    right: 'B',
+    why: [
+      'Devant elle, les feux stop du camion se sont allumés : elle va freiner à son tour. En regardant loin, tu ralentis avant elle.',
+    ],
+    film: 'freinage',
+    picture: lastFrame('freinage'),
+    correction: [ring('vehicle2', 'Il freine déjà')],
+    law: 'R413-17',
+    checked: '2026-12-26',
   },
 ];

@@ -1,4 +1,4 @@
-import type { BankQuestion } from '../question.ts';
+import type { BankQuestion } from '../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -160,16 +160,17 @@ export const questions: BankQuestion[] = [
   {
     id: 5309,
     theme: 'Conducteur',
-    text: 'Je roule depuis plus d’une heure. Le risque de m’endormir s’annonce par\u00a0:',
+    text: 'Je roule depuis plus d’une heure. Le risque de m’endormir s’annonce par :',
     answers: [
       'des bâillements répétés',
-      'des paupières lourdes',
-      'une petite faim',
+      'une nuque raide',
+      'un signal de la voiture, dans tous les cas',
       'des écarts de trajectoire',
     ],
     right: 'ABD',
     why: [
-      'Bâiller, cligner des yeux, ne plus tenir sa ligne\u00a0: ton corps te prévient que le sommeil arrive. Arrête-toi dès le premier signe.',
+      'Bâiller, avoir la nuque raide, ne plus tenir sa ligne : ton corps te prévient que le sommeil arrive. Arrête-toi dès le premier signe.',
+      'Toutes les voitures n’ont pas d’alerte de somnolence, et elle peut se déclencher trop tard.',
     ],
     picture: {
       view: 'road',
@@ -179,6 +180,8 @@ export const questions: BankQuestion[] = [
       display: '1\u202fh 15 de route',
       vehicles: [{ kind: 'lorry', at: 42 }],
     },
+    law: 'enseignement officiel',
+    checked: '2026-12-26',
   },
   {
     id: 5310,

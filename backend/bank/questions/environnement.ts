@@ -1,4 +1,4 @@
-import type { BankQuestion } from '../question.ts';
+import type { BankQuestion } from '../kit.ts';
 
 const theme = 'Environnement';
 
@@ -184,17 +184,21 @@ export const questions: BankQuestion[] = [
   {
     id: 5452,
     theme,
-    text: 'Je viens de vidanger moi-même mon moteur. Je verse l’huile usagée\u00a0:',
+    text: 'Je viens de vidanger moi-même mon moteur. Mon bidon d’huile usagée peut aller :',
     answers: [
-      'dans un bidon, que je porte à la déchèterie',
-      'dans une bouche d’égout',
-      'dans un bidon, que je mets à la poubelle',
+      'à la déchèterie',
+      'au bac de tri, s’il est bien fermé',
+      'chez un vendeur d’huile qui la reprend',
+      'aux ordures ménagères, s’il fait moins de 2 litres',
     ],
-    right: 'A',
+    right: 'AC',
     why: [
-      'Un litre d’huile peut couvrir une très grande surface d’eau et étouffer ce qui y vit. À la déchèterie, elle est reprise gratuitement et recyclée.',
+      'Un litre d’huile peut couvrir une très grande surface d’eau et étouffer ce qui y vit : elle ne va dans aucune poubelle.',
+      'À la déchèterie ou chez un vendeur qui la reprend, elle part au recyclage.',
     ],
     picture: { view: 'thing', thing: 'car', shows: ['bonnet-open'], place: 'garage' },
+    law: 'code de l’environnement',
+    checked: '2026-12-26',
   },
   {
     id: 5453,

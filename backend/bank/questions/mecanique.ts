@@ -1,4 +1,4 @@
-import type { BankQuestion } from '../question.ts';
+import type { BankQuestion } from '../kit.ts';
 
 const theme = 'Mécanique/équipement';
 

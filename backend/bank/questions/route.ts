@@ -1,4 +1,4 @@
-import type { BankQuestion } from '../question.ts';
+import { change, gap, good, noGo, on, ring, type BankQuestion } from '../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -252,13 +252,23 @@ export const questions: BankQuestion[] = [
       'Le sommet de la côte te cache ceux qui arrivent\u00a0: tu ne dépasses que si tu vois toute la place qu’il te faut.',
       'Une ligne discontinue permet de dépasser, elle ne dit pas que la voie est libre.',
     ],
-    picture: {
-      view: 'road',
-      place: 'country',
+    picture: on('country', {
       slope: 'crest',
-      vehicles: [{ kind: 'tractor', at: 11 }],
+      vehicles: [{ kind: 'tractor', at: 11, shift: 0.6 }],
       speed: 30,
-    },
+    }),
+    correction: [
+      change({
+        vehicles: [
+          { kind: 'tractor', at: 11, shift: 0.6 },
+          { kind: 'car', lane: -1, at: 26, colour: 'red' },
+        ],
+      }),
+      noGo('overtake'),
+      ring('vehicle2', 'Cachée par le sommet'),
+    ],
+    law: 'R414-11',
+    checked: '2026-12-26',
   },
   {
     id: 5214,
@@ -275,13 +285,16 @@ export const questions: BankQuestion[] = [
       'Les feux de croisement sont obligatoires dans un tunnel, même éclairé\u00a0: les autres te voient de l’avant et de l’arrière.',
       'Tes feux de jour n’allument rien à l’arrière, et derrière des verres foncés tes yeux s’habituent mal à l’ombre.',
     ],
-    picture: {
-      view: 'road',
-      place: 'mountain',
+    picture: on('mountain', {
+      bend: undefined,
+      tunnelAt: 30,
       signs: ['C111'],
-      vehicles: [{ kind: 'car', at: 28, colour: 'white' }],
+      vehicles: [{ kind: 'car', at: 24, colour: 'white', lights: 'on' }],
       speed: 70,
-    },
+    }),
+    correction: [change({ telltales: ['low-beam'] }), good('telltale1', 'Feux de croisement')],
+    law: 'arrêté du 24 novembre 1967, art. 5',
+    checked: '2026-12-26',
   },
   {
     id: 5215,
@@ -379,6 +392,8 @@ export const questions: BankQuestion[] = [
     ],
     picture: {
       view: 'road',
+      variant: 1,
+
       place: 'motorway',
       lane: 2,
       weather: 'clouds',
@@ -397,6 +412,9 @@ export const questions: BankQuestion[] = [
       'Fais demi-tour là où tu peux et prends un autre chemin.',
     ],
     picture: { view: 'road', place: 'country', ground: 'flood', weather: 'clouds', speed: 0 },
+    correction: [noGo('straight', 'Profondeur inconnue')],
+    law: 'enseignement officiel',
+    checked: '2026-12-26',
   },
   {
     id: 5221,
@@ -434,13 +452,16 @@ export const questions: BankQuestion[] = [
     why: [
       'Les gravillons roulent sous tes pneus et sautent vers les pare-brise\u00a0: moins vite et plus loin des autres, tu gardes ton adhérence et tes vitres.',
     ],
-    picture: {
-      view: 'road',
-      place: 'country',
+    picture: on('country', {
       ground: 'gravel',
-      signs: ['AK22'],
-      vehicles: [{ kind: 'car', at: 24, colour: 'blue' }],
+      centre: 'none',
+      edge: 'none',
+      signs: [{ sign: 'AK22', at: 8 }],
+      vehicles: [{ kind: 'car', at: 16, colour: 'blue' }],
       speed: 60,
-    },
+    }),
+    correction: [ring('sign1', 'Gravillons'), gap('us', 'vehicle1', 'Plus de distance')],
+    law: 'R413-17',
+    checked: '2026-12-26',
   },
 ];

@@ -1,4 +1,4 @@
-import type { BankQuestion } from '../question.ts';
+import { bad, good, note, ring, type BankQuestion } from '../kit.ts';
 
 const theme = 'Sécurité passagers/véhicule';
 
@@ -133,7 +133,16 @@ export const questions: BankQuestion[] = [
     why: [
       'À l’avant, rien ne doit dépasser. À l’arrière, 3\u202fmètres au plus, et au-delà d’un mètre tu signales le bout du chargement, pour que personne ne vienne s’y heurter.',
     ],
-    picture: { view: 'thing', thing: 'car', shows: ['planks'], place: 'road', colour: 'blue' },
+    picture: {
+      view: 'thing',
+      thing: 'car',
+      shows: ['planks-marked'],
+      place: 'road',
+      colour: 'blue',
+    },
+    correction: [good([705, 85, 36], 'Signalé au-delà de 1 m'), note('Rien ne dépasse à l’avant')],
+    law: 'R312-21, R312-22',
+    checked: '2026-12-26',
   },
   {
     id: 5409,
@@ -153,7 +162,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5410,
     theme,
-    text: 'Sur l’autoroute, ma passagère veut poser les pieds sur le tableau de bord. Je refuse, car en cas de choc\u00a0:',
+    text: 'Ma passagère pose les pieds sur le tableau de bord. Je refuse de partir, car en cas de choc :',
     answers: [
       'l’airbag lui projetterait les jambes au visage',
       'l’airbag ne pourrait pas s’ouvrir',
@@ -163,7 +172,10 @@ export const questions: BankQuestion[] = [
     why: [
       'Un airbag s’ouvre à près de 300\u202fkm/h\u00a0: il est fait pour un passager assis droit, dos au siège, les pieds au sol.',
     ],
-    picture: { view: 'cabin', seen: 'front', driver: 'calm', passengers: ['adult'] },
+    picture: { view: 'cabin', seen: 'front', driver: 'calm', passengers: ['feet-up'] },
+    correction: [bad([250, 226, 54]), note('Les pieds sont sur l’airbag')],
+    law: 'enseignement officiel',
+    checked: '2026-12-26',
   },
   {
     id: 5411,
@@ -191,13 +203,13 @@ export const questions: BankQuestion[] = [
   {
     id: 5412,
     theme,
-    text: 'Mon régulateur maintient ma vitesse à 110\u202fkm/h. Je le coupe\u00a0:',
+    text: 'Mon régulateur maintient ma vitesse à 110 km/h. Ici :',
     answers: [
-      'parce que la route est mouillée',
-      'parce que la circulation est dense',
-      'parce que la route est droite',
+      'je le coupe',
+      'je le garde, réglé sur 100 km/h',
+      'je le garde : il ralentit seul sur sol glissant',
     ],
-    right: 'AB',
+    right: 'A',
     why: [
       'Sous la pluie ou quand ça freine devant, c’est ton pied qui doit doser la vitesse\u00a0: le régulateur te ferait réagir trop tard.',
     ],
@@ -214,6 +226,9 @@ export const questions: BankQuestion[] = [
         { kind: 'car', at: 34, lane: 2, brake: true, colour: 'red' },
       ],
     },
+    correction: [ring('vehicle1', 'Pluie, et ça freine'), bad('telltale1')],
+    law: 'R413-17',
+    checked: '2026-12-26',
   },
   {
     id: 5413,

@@ -1,4 +1,15 @@
-import type { BankQuestion } from '../question.ts';
+import {
+  change,
+  go,
+  halt,
+  lastFrame,
+  on,
+  order,
+  note,
+  ring,
+  stopping,
+  type BankQuestion,
+} from '../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -15,13 +26,19 @@ export const questions: BankQuestion[] = [
       'Ce triangle avec une croix annonce une priorité à droite\u00a0: tu cèdes le passage à droite seulement.',
       'Celui qui arrive d’en face et tourne à gauche coupe ta route, c’est donc lui qui te laisse passer.',
     ],
-    picture: {
-      view: 'road',
-      place: 'country',
-      junction: { kind: 'crossroads', at: 45 },
-      signs: [{ sign: 'AB1', at: 10, size: 1.4 }],
-      speed: 70,
-    },
+    picture: on('country', {
+      high: true,
+      junction: { kind: 'crossroads', at: 17 },
+      signs: [{ sign: 'AB1', at: 8.5 }],
+      vehicles: [
+        { kind: 'car', heading: 'from-right', at: 22, shift: 12, colour: 'red' },
+        { kind: 'van', heading: 'from-left', at: 19, shift: -12 },
+      ],
+      speed: 30,
+    }),
+    correction: [order('vehicle1', 'us', 'vehicle2'), ring('sign1', 'Priorité à droite')],
+    law: 'R415-5',
+    checked: '2026-12-26',
   },
   {
     id: 5002,
@@ -190,14 +207,16 @@ export const questions: BankQuestion[] = [
       'La flèche épaisse barrée d’un trait fin te donne la priorité à la prochaine intersection seulement.',
       'Les autres doivent t’y laisser passer\u00a0: tu peux donc y dépasser, si la ligne est discontinue et la vue dégagée.',
     ],
-    picture: {
-      view: 'road',
-      place: 'country',
-      junction: { kind: 'crossroads', at: 45 },
-      signs: [{ sign: 'AB2', at: 10, size: 1.4 }],
-      vehicles: [{ kind: 'tractor', at: 20 }],
+    picture: on('country', {
+      high: true,
+      junction: { kind: 'crossroads', at: 17, others: 'give-way' },
+      signs: [{ sign: 'AB2', at: 8.5 }],
+      vehicles: [{ kind: 'tractor', at: 14 }],
       speed: 30,
-    },
+    }),
+    correction: [go('overtake', 'Permis'), ring('sign1', 'Priorité, ici seulement')],
+    law: 'R414-11',
+    checked: '2026-12-26',
   },
   {
     id: 5011,
@@ -265,7 +284,19 @@ export const questions: BankQuestion[] = [
     why: [
       'Ce zigzag marque un arrêt de bus\u00a0: si tu t’y arrêtes, le bus ne peut plus approcher du trottoir.',
     ],
-    picture: { view: 'road', place: 'city', painted: [{ what: 'zigzag', at: 6 }], speed: 20 },
+    picture: on('street', {
+      rightLane: undefined,
+      high: true,
+      painted: [{ what: 'zigzag', at: 6 }],
+      speed: 20,
+    }),
+    correction: [
+      change({ things: [{ kind: 'bus-shelter', at: 12 }] }),
+      ring([426, 226, 42]),
+      note('Arrêt de bus'),
+    ],
+    law: 'R417-10',
+    checked: '2026-12-26',
   },
   {
     id: 5015,
@@ -365,7 +396,8 @@ export const questions: BankQuestion[] = [
     answers: ['oui', 'non', 'oui', 'non'],
     right: 'BC',
     why: [
-      'Ce triangle avec un vélo permet aux seuls cyclistes de tourner à droite au rouge, en laissant passer tous les autres.',
+      'Ce triangle avec un vélo permet aux cyclistes et aux trottinettes électriques de tourner à droite au rouge, en laissant passer tous les autres.',
+      'En voiture ou à scooter, tu attends le vert.',
     ],
     picture: {
       view: 'sign',
@@ -373,6 +405,9 @@ export const questions: BankQuestion[] = [
       place: 'city',
       lights: [{ colour: 'red', kind: 'bike-go' }],
     },
+    correction: [ring([383, 232, 48], 'Vélos et trottinettes|seulement')],
+    law: 'R415-15',
+    checked: '2026-12-26',
   },
   {
     id: 5021,
@@ -435,14 +470,16 @@ export const questions: BankQuestion[] = [
     why: [
       'Le panneau carré te donne la priorité, mais elle ne permet pas de forcer le passage\u00a0: qui est déjà engagé finit de passer.',
     ],
-    picture: {
-      view: 'road',
-      place: 'village',
-      signs: [{ sign: 'C18', at: 9, size: 1.3 }],
-      things: [{ kind: 'bollards', at: 16, lane: 'left-kerb' }],
-      vehicles: [{ kind: 'car', at: 16, lane: 'middle', heading: 'towards' }],
+    picture: on('village', {
+      high: true,
+      signs: [{ sign: 'C18', at: 8 }],
+      things: [{ kind: 'narrowing', at: 11 }],
+      vehicles: [{ kind: 'car', at: 13, lane: 'middle', heading: 'towards', colour: 'red' }],
       speed: 10,
-    },
+    }),
+    correction: [order('vehicle1', 'us'), halt(8, 'J’attends ici')],
+    law: 'arrêté du 24 novembre 1967, art. 5',
+    checked: '2026-12-26',
   },
   {
     id: 5025,
@@ -523,7 +560,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5029,
     theme: 'Signalisation',
-    text: 'La voie que je suis\u00a0:',
+    text: 'La voie dans laquelle je roule :',
     answers: [
       'est réservée aux véhicules lents',
       'peut servir à dépasser',
@@ -547,6 +584,9 @@ export const questions: BankQuestion[] = [
       mirror: false,
       speed: 90,
     },
+    correction: [ring('light2', 'Voie fermée'), go('move-right')],
+    law: 'instruction sur la signalisation, partie 6',
+    checked: '2026-12-26',
   },
   {
     id: 5030,
@@ -615,14 +655,11 @@ export const questions: BankQuestion[] = [
     why: [
       'L’orange impose l’arrêt, sauf si tu es trop près pour t’arrêter sans danger. À 30\u202fkm/h sur sol sec, il te faut environ 13\u00a0mètres.',
     ],
-    picture: {
-      view: 'road',
-      place: 'city',
-      junction: { kind: 'crossroads', at: 24 },
-      lights: [{ colour: 'amber', at: 15 }],
-      lightLine: 14,
-      speed: 30,
-    },
+    picture: lastFrame('feu-orange'),
+    film: 'feu-orange',
+    correction: [stopping(8, 5), ring('light1', 'À 20 m')],
+    law: 'R412-31',
+    checked: '2026-12-26',
   },
   {
     id: 5034,

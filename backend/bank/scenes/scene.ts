@@ -1,4 +1,7 @@
 import type { Sign } from './codes.ts';
+import type { CabinScene, ThingScene } from './scene-close.ts';
+
+export type * from './scene-close.ts';
 
 /**
  * A picture of the question bank as plain data. Everything is optional but the view (and what a thing is).
@@ -15,7 +18,15 @@ export interface RoadScene {
   // prettier-ignore
   place?:
     | 'city' | 'village' | 'suburb' | 'industrial' | 'country' | 'forest' | 'mountain' | 'coast'
-    | 'motorway' | 'expressway' | 'tunnel' | 'carpark';
+    | 'motorway' | 'expressway' | 'tunnel' | 'carpark' | 'garage' | 'boulevard';
+  /** Another look of the same place: its houses, its fields, a bridge. Default: by the question's id. */
+  variant?: 0 | 1 | 2 | 3;
+  /** Seen from higher up: junctions and markings show much better. */
+  high?: boolean;
+  /** 1.3 to 2 brings far things near, and hides the first metres. */
+  zoom?: number;
+  /** Distance of a tunnel's mouth. */
+  tunnelAt?: number;
   /** Lanes in our direction, default 1 (motorway 2). */
   lanes?: number;
   /** Lanes towards us, default 1 (motorway 0, its other side lies behind a barrier). 0 = one way. */
@@ -47,6 +58,8 @@ export interface RoadScene {
   junction?: {
     kind: 'crossroads' | 'T' | 'right' | 'left' | 'roundabout' | 'dirt-right' | 'driveway-right';
     at?: number;
+    /** The side roads have this line, and we see the back of their sign. */
+    others?: 'stop' | 'give-way';
   };
   /** Distance of a zebra crossing. */
   zebra?: number;
@@ -121,8 +134,8 @@ export interface RoadScene {
   leftMirror?: MirrorView;
   /** Right outside mirror, shown only when given. */
   rightMirror?: MirrorView;
-  /** We sit on a scooter or motorcycle, a bicycle, or stand at the roadside, in place of a car. */
-  from?: 'car' | 'motorcycle' | 'outside';
+  /** Who we are. 'pavement': on foot, looking along the road; 'kerb': about to cross it (give `zebra` any number; traffic 'from-left' passes at 6.5, 'from-right' at 10, placed by `shift`); 'outside': standing on it. */
+  from?: 'car' | 'motorcycle' | 'bicycle' | 'e-scooter' | 'pavement' | 'kerb' | 'outside';
   /** Videos only: metres driven so far; the surroundings pass by. */
   moved?: number;
 }
@@ -136,7 +149,7 @@ export type Lane =
 export interface SignPost {
   /** From top to bottom. */
   sign: Sign | Sign[];
-  /** Additional panels below, white with black text. Arrows ← → ↑ ↓ ↕ ↗ ↖ and {bike} {car} {lorry} {bus} {moto} {wheelchair} {tow} {snow} {caravan} {tram} are drawn; "|" starts a new line. */
+  /** Additional panels below, white with black text. Arrows ← → ↑ ↓ ↕ ↗ ↖ and {bike} {car} {lorry} {bus} {moto} {wheelchair} {tow} {snow} {caravan} {tram} {moped} {walker} {tractor} {disc} {charging} are drawn; "|" starts a new line. */
   panel?: string | string[];
   /** Default 'right'. 'above': over the road. */
   side?: 'left' | 'right' | 'above';
@@ -194,6 +207,8 @@ export interface Vehicle {
   noHelmet?: boolean;
   /** Something falls or sticks out of the load. */
   load?: 'roof' | 'sticks-out' | 'loose' | 'bikes';
+  /** Somebody is behind it: we see 'feet' under it, or half of a 'child' or an 'adult' at its corner. */
+  hides?: 'feet' | 'child' | 'adult';
   /** Metres right of its lane's middle. */
   shift?: number;
 }
@@ -226,9 +241,12 @@ export interface Obstacle {
     | 'leaves' | 'gravel' | 'oil' | 'rocks' | 'branch' | 'crate' | 'ball' | 'triangle' | 'bins'
     | 'bollards' | 'island' | 'barrier' | 'phone-post' | 'bus-shelter' | 'toll' | 'gantry'
     | 'radar' | 'exit-door' | 'extinguisher' | 'crash' | 'smoke' | 'windsock' | 'trees' | 'hedge'
-    | 'wall' | 'parked-row' | 'speed-cushion' | 'markers' | 'charging-post' | 'terrace' | 'school';
+    | 'wall' | 'parked-row' | 'speed-cushion' | 'markers' | 'charging-post' | 'terrace' | 'school'
+    | 'narrowing' | 'electric-crash';
   at?: number;
   lane?: Lane;
+  /** Metres right of the place. */
+  shift?: number;
 }
 
 /** What a mirror shows; {} is an empty road. */
@@ -240,6 +258,7 @@ export interface MirrorView {
   lane?: 'behind' | 'beside';
   indicator?: 'left' | 'right';
   beacon?: boolean;
+  lights?: Vehicle['lights'];
   colour?: Vehicle['colour'];
 }
 
@@ -345,168 +364,3 @@ export interface SignScene {
   /** Or large traffic lights. */
   lights?: Pick<TrafficLight, 'colour' | 'kind' | 'arrow' | 'flashingArrow'>[];
 }
-
-// ------------------------------------------------------------------ people in the car
-
-export interface CabinScene {
-  view: 'cabin';
-  /** 'wheel': driver from the side, at the wheel (default); 'back': the back seat from the front; 'front': driver and passenger through the windscreen. */
-  seen?: 'wheel' | 'back' | 'front';
-  driver?: 'calm' | 'tired' | 'yawning' | 'angry' | 'ill' | 'dazzled' | 'happy' | 'elder' | 'none';
-  /** In the driver's hand, or at the ear. */
-  holds?: 'phone' | 'phone-ear' | 'drink' | 'food' | 'cigarette' | 'tablet' | 'make-up';
-  /** What else is seen. */
-  // prettier-ignore
-  with?: (
-    | 'earphones' | 'headset' | 'glasses' | 'sunglasses' | 'satnav' | 'phone-holder'
-    | 'hands-on-wheel' | 'coffee' | 'loud-music' | 'dog' | 'coat'
-  )[];
-  /** Default on. 'off' holds for all in the picture; 'under-arm', 'twisted': worn wrongly. */
-  belt?: 'on' | 'off' | 'under-arm' | 'twisted';
-  /** Head rest: default right. */
-  headrest?: 'right' | 'low' | 'none';
-  /** Back of the seat: default upright. */
-  seat?: 'right' | 'too-far' | 'too-close' | 'lying';
-  /** View 'front': beside the driver; view 'back': from left to right, up to three. 'baby-rear': in a shell facing backwards; 'child-seat': facing ahead; 'booster'. */
-  // prettier-ignore
-  passengers?: (
-    | 'adult' | 'pregnant' | 'baby-rear' | 'child-seat' | 'booster' | 'child-belt' | 'child-free'
-    | 'dog' | 'dog-net' | 'bags' | 'empty' | 'on-lap'
-  )[];
-  time?: 'day' | 'night';
-}
-
-// ------------------------------------------------------------------ things that are not a road
-
-export type ThingScene = {
-  view: 'thing';
-  place?: 'plain' | 'road' | 'garage' | 'home' | 'night';
-} & (
-  | {
-      thing: 'tyre';
-      state?: 'new' | 'limit' | 'worn' | 'cut' | 'flat' | 'under' | 'over' | 'uneven';
-      gauge?: string;
-      label?: 'summer' | 'winter' | 'all-season';
-    }
-  /** Opened bonnet; one cap may be marked with an arrow. */
-  | {
-      thing: 'engine';
-      mark?: 'oil' | 'coolant' | 'washer' | 'brake-fluid' | 'battery' | 'air-filter';
-      level?: 'low' | 'right' | 'high';
-    }
-  /** Dipstick or tank with MIN and MAX. */
-  | {
-      thing: 'level';
-      of: 'oil' | 'coolant' | 'brake-fluid' | 'washer';
-      level: 'low' | 'right' | 'high';
-    }
-  | {
-      thing: 'boot';
-      // prettier-ignore
-      load?: (
-        | 'suitcases' | 'loose-boxes' | 'dog' | 'net' | 'triangle' | 'vest' | 'shopping'
-        | 'spare-wheel'
-      )[];
-      above?: boolean;
-    }
-  | {
-      thing: 'fuel';
-      kind?: 'petrol' | 'diesel' | 'charging' | 'lpg' | 'hydrogen';
-      labels?: ('E5' | 'E10' | 'E85' | 'B7' | 'B10' | 'XTL' | 'LPG' | 'CNG' | 'H2')[];
-      smoker?: boolean;
-      phone?: boolean;
-    }
-  /** Medicine box: 1 yellow, 2 orange, 3 red; 0 without a pictogram. */
-  | { thing: 'medicine'; level: 0 | 1 | 2 | 3; name?: string }
-  /** A paper or card, with your own lines. 'licence', 'registration', 'insurance', 'inspection', 'constat', 'fine', 'telepoints', 'letter', 'critair' (title = its number or E). */
-  | {
-      thing: 'document';
-      // prettier-ignore
-      kind:
-        | 'licence' | 'registration' | 'insurance' | 'inspection' | 'constat' | 'fine' | 'points'
-        | 'letter' | 'critair' | 'energy-label' | 'tyre-label' | 'prescription';
-      title?: string;
-      lines?: string[];
-      value?: string;
-      onPhone?: boolean;
-    }
-  | {
-      thing: 'phone';
-      text?: string;
-      caller?: string;
-      app?: 'call' | 'message' | 'satnav' | 'licence' | 'emergency';
-    }
-  | {
-      thing: 'kit';
-      // prettier-ignore
-      items: (
-        | 'triangle' | 'vest' | 'extinguisher' | 'first-aid' | 'jack' | 'spare-wheel' | 'lamp'
-        | 'chains' | 'cables' | 'scraper' | 'gloves' | 'helmet' | 'bulbs' | 'defibrillator'
-        | 'breathalyser' | 'mirror'
-      )[];
-    }
-  /** Somebody hurt on the ground. */
-  | {
-      thing: 'casualty';
-      state?: 'awake' | 'unconscious' | 'bleeding' | 'on-side' | 'trapped' | 'helmet';
-      helper?: 'none' | 'kneels' | 'phones' | 'massage' | 'presses' | 'covers';
-      nearby?: 'car' | 'motorcycle' | 'bicycle';
-    }
-  /** A car from the side, at rest. */
-  | {
-      thing: 'car';
-      // prettier-ignore
-      shows?: (
-        | 'door-open' | 'driver-gets-out' | 'bonnet-open' | 'boot-open' | 'roof-box' | 'roof-bikes'
-        | 'trailer' | 'caravan' | 'heavy-boot' | 'frost' | 'snow-roof' | 'smoke' | 'fire'
-        | 'hazard' | 'headlights' | 'flat-tyre' | 'charging' | 'washing' | 'triangle'
-        | 'child-behind' | 'cyclist-behind' | 'uphill' | 'downhill' | 'kerb' | 'open-windows'
-        | 'air-conditioning' | 'leak' | 'tow-rope' | 'planks'
-      )[];
-      colour?: Vehicle['colour'];
-    }
-  /** Drinks that hold as much alcohol; or other amounts. */
-  | {
-      thing: 'drinks';
-      items: ('beer' | 'wine' | 'spirits' | 'cocktail' | 'water' | 'coffee' | 'juice')[];
-      text?: string;
-    }
-  /** Bars beside one another, such as the parts of a stopping distance. `label` under it, `value` in it. */
-  | {
-      thing: 'bars';
-      bars: {
-        label: string;
-        value: string;
-        size: number;
-        colour?: 'orange' | 'blue' | 'green' | 'red' | 'grey';
-      }[];
-      title?: string;
-    }
-  /** A hand on something inside the car. */
-  | {
-      thing: 'control';
-      // prettier-ignore
-      of:
-        | 'handbrake' | 'gear' | 'ignition' | 'start-button' | 'wheel' | 'pedals' | 'lights-stalk'
-        | 'wiper-stalk' | 'inside-mirror' | 'outside-mirror' | 'headrest' | 'belt-buckle'
-        | 'isofix' | 'airbag-switch' | 'hazard-button' | 'child-lock' | 'heating';
-      text?: string;
-    }
-  /** One to four pictograms in a row, with a word under each if you like. For what no other picture shows. */
-  | { thing: 'pictos'; pictos: (Picto | { picto: Picto; text: string })[]; title?: string }
-);
-
-// prettier-ignore
-export type Picto =
-  | 'eye' | 'ear' | 'brain' | 'heart' | 'pill' | 'syringe' | 'stethoscope' | 'bed'
-  | 'sleeping-face' | 'yawning-face' | 'dizzy-face' | 'angry-face' | 'glasses' | 'sunglasses'
-  | 'beer' | 'wine' | 'cocktail' | 'herbal-leaf' | 'cigarette' | 'coffee' | 'water' | 'food'
-  | 'clock' | 'hourglass' | 'alarm' | 'calendar' | 'phone' | 'headphones' | 'camera' | 'money'
-  | 'card' | 'coins' | 'scales' | 'police-officer' | 'police-car' | 'ambulance' | 'fire-engine'
-  | 'car' | 'bus' | 'train' | 'bicycle' | 'motorcycle' | 'scooter' | 'walking' | 'plane' | 'ship'
-  | 'leaf' | 'tree' | 'seedling' | 'globe' | 'cloud' | 'factory' | 'fuel' | 'plug' | 'battery'
-  | 'bulb' | 'recycle' | 'bin' | 'speaker' | 'mute' | 'droplet' | 'fire' | 'snowflake' | 'sun'
-  | 'moon' | 'thermometer' | 'wind' | 'key' | 'wrench' | 'toolbox' | 'gear' | 'shield' | 'lock'
-  | 'warning' | 'stop' | 'check' | 'cross' | 'question' | 'document' | 'pencil' | 'envelope'
-  | 'bandage' | 'hospital' | 'house' | 'school' | 'baby' | 'child' | 'dog' | 'luggage'
-  | 'megaphone' | 'seat' | 'helmet' | 'vest' | 'chart-up' | 'chart-down' | 'people' | 'pregnant';

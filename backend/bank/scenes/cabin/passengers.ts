@@ -65,6 +65,16 @@ export function passenger(
       rect(-56, 40, 70, 110, '#D64532', 10) +
       rect(-34, 26, 26, 16, 'none', 6, 'stroke="#23262D" stroke-width="6"') +
       rect(4, 76, 60, 74, '#F5B82E', 8),
+    'feet-up': () =>
+      art.adult() +
+      stroke('M-22 128L-34 74M22 128L34 74', '#1B4A86', 34) +
+      [-38, 38]
+        .map(
+          (at) =>
+            rect(at - 19, 32, 38, 78, '#F4F5F6', 18, 'stroke="#D64532" stroke-width="4"') +
+            stroke(`M${at - 10} 52h20m-20 11h20m-20 11h20m-18 22h16`, '#8B939C', 3),
+        )
+        .join(''),
     empty: () => '',
     'on-lap': () => bust({ belt, top: '#8C7BA8', long: true }, 0, 0) + child({}, 62, 0.66),
   };

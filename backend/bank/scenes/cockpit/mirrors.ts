@@ -1,80 +1,119 @@
 import type { MirrorView, RoadScene } from '../scene.ts';
-import { path, place, rect } from '../svg.ts';
+import { spotOf, type Spot } from '../stage.ts';
+import { n, path, place, rect } from '../svg.ts';
 import { endView } from '../vehicles/index.ts';
 import { RIDERS } from '../vehicles/riders.ts';
+import type { View } from '../road/view.ts';
 
 const FRAME = '#23262D';
+const OPEN = ['country', 'forest', 'mountain', 'coast', 'motorway', 'expressway'];
 
-/** The road behind us as a mirror shows it, 150 × 50. */
-function behind(view: MirrorView, scene: RoadScene, x: number, beside: number): string {
-  const urban = !['country', 'forest', 'mountain', 'coast', 'motorway', 'expressway'].includes(
-    scene.place ?? 'city',
-  );
-  const dark = scene.time === 'night' || scene.place === 'tunnel';
+function colours(scene: RoadScene) {
+  if (scene.time === 'night' || scene.place === 'tunnel' || scene.place === 'garage')
+    return { dark: true, sky: '#1B2A4A', ground: '#26314A', walls: '#2E3B57', tar: '#3A4152' };
+  const open = OPEN.includes(scene.place ?? 'city');
   const grey = ['rain', 'heavy-rain', 'fog', 'snow'].includes(scene.weather ?? '');
-  const sky = dark
-    ? '#1B2A4A'
-    : scene.time === 'dusk' || scene.time === 'low-sun'
-      ? '#FAD9B0'
-      : grey
-        ? '#C6D0D8'
-        : '#CDEBF8';
-  const snow = scene.weather === 'snow';
-  const ground = dark ? '#26314A' : snow ? '#EEF3F7' : urban ? '#E9DFD3' : '#B4D69B';
-  const walls = dark ? '#2E3B57' : urban ? '#F6CDB4' : '#8CBF78';
-  const road =
-    rect(0, 0, 150, 50, sky) +
-    rect(0, 18, 150, 32, ground) +
-    path(
-      urban
-        ? `M0 0l${x - 26} 18H0zM150 0L${x + 26} 18h${124 - x}z`
-        : `M0 12q30-10 60 4T150 10v9H0z`,
-      walls,
-    ) +
-    path(`M${x - 7} 18h14l52 32H${x - 52}z`, dark ? '#3A4152' : '#6B7280') +
-    path(`M${x - 1} 20h2l3 9h-6zM${x - 4} 34h8l4 16h-14z`, '#fff', 'opacity=".8"');
-  if (!view.vehicle) return road;
-  const kind = view.vehicle;
-  // a rider is seen from head to foot
-  const rider = RIDERS.includes(kind);
-  const size = { close: rider ? 0.235 : 0.3, middle: 0.14, far: 0.065 }[view.at ?? 'middle'];
-  const foot = { close: rider ? 49 : 56, middle: 36, far: 25 }[view.at ?? 'middle'];
-  // mirrors show the front turned round, so an indicator appears on its own side
-  const indicator = view.indicator && (view.indicator === 'left' ? 'right' : 'left');
-  const art = endView(
-    {
-      kind,
-      beacon: view.beacon,
-      colour: view.colour ?? (kind === 'car' ? 'green' : undefined),
-      indicator,
-      lights: dark ? 'on' : undefined,
-    },
-    false,
-    dark,
-  );
-  const aside = (view.lane === 'beside' ? beside : 0) * (foot - 14) * 1.35;
-  const tall = /lorry|bus|coach|tanker|engine|tram|load|bin|tow|plough/.test(kind) ? 0.72 : 1;
-  return road + place(art, x + aside, foot, size * tall);
+  const low = scene.time === 'dusk' || scene.time === 'low-sun';
+  return {
+    dark: false,
+    sky: low ? '#FAD9B0' : grey ? '#C6D0D8' : '#CDEBF8',
+    ground: scene.weather === 'snow' ? '#EEF3F7' : open ? '#B4D69B' : '#E9DFD3',
+    walls: open ? '#8CBF78' : '#F6CDB4',
+    tar: '#6B7280',
+  };
 }
 
-export const insideMirror = (view: MirrorView, scene: RoadScene) =>
-  `<path d="M668 0v10" stroke="${FRAME}" stroke-width="10"/>` +
-  rect(582, 8, 172, 60, FRAME, 18) +
-  `<svg x="590" y="15" width="156" height="46" viewBox="0 2 150 44" preserveAspectRatio="none">${behind(view, scene, 75, -1)}</svg>` +
-  rect(588, 13, 160, 50, 'none', 14, `stroke="${FRAME}" stroke-width="5"`);
+/**
+ * The road behind us in a glass of this size; it vanishes at `cx`. A mirror keeps left and right:
+ * our lane runs straight back, and its lines lie on the sides on which they lie ahead.
+ */
+function behind(
+  view: MirrorView,
+  scene: RoadScene,
+  v: View,
+  w: number,
+  h: number,
+  cx: number,
+  side: number,
+): string {
+  const c = colours(scene);
+  const top = h * 0.4;
+  // Pixels a metre at the lower edge of the glass; `near` runs from 0 at the horizon to 1 there.
+  const metre = h * 0.46;
+  const at = (X: number, near: number) => [cx + X * metre * near, top + (h - top) * near] as const;
+  const strip = (x1: number, x2: number, a = 0.03, b = 1) =>
+    `M${[at(x1, a), at(x2, a), at(x2, b), at(x1, b)].map((p) => p.map(n).join(' ')).join('L')}z`;
+  const lines = Array.from(
+    { length: v.lanes + v.oncoming - 1 },
+    (_, i) => v.right - 3.5 * (i + 1),
+  ).map((X) => {
+    const kind = (Math.abs(X - v.centre) < 0.1 ? scene.centre : scene.between) ?? 'dashed';
+    if (kind === 'none' || scene.place === 'carpark') return '';
+    const spans = /solid|double/.test(kind)
+      ? [[0.05, 1]]
+      : [
+          [0.12, 0.18],
+          [0.28, 0.42],
+          [0.6, 0.9],
+        ];
+    return spans.map(([a, b]) => strip(X - 0.09, X + 0.09, a, b)).join('');
+  });
+  const skyline = OPEN.includes(scene.place ?? 'city')
+    ? `M0 ${n(top * 0.7)}q${n(w * 0.2)} ${n(-top * 0.5)} ${n(w * 0.4)} ${n(top * 0.1)}T${w} ${n(top * 0.6)}V${n(top)}H0z`
+    : `M0 0H${n(cx - 70)}L${n(cx - 9)} ${n(top * 0.8)}V${n(top)}L0 ${n(top * 1.3)}zM${w} 0H${n(cx + 50)}L${n(cx + 8)} ${n(top * 0.8)}V${n(top)}L${w} ${n(top * 1.4)}z`;
+  const road =
+    rect(0, 0, w, h, c.sky) +
+    rect(0, top, w, h, c.ground) +
+    path(skyline, c.walls) +
+    path(strip(v.left, v.edge), c.tar) +
+    path(lines.join('') + (scene.rightLane ? strip(v.right - 0.6, v.right - 0.48) : ''), '#fff');
+  const kind = view.vehicle;
+  if (!kind) return road;
+  const rider = RIDERS.includes(kind);
+  const near = {
+    close: side && !rider ? 0.76 : 0.95,
+    middle: side && !rider ? 0.52 : 0.62,
+    far: 0.32,
+  }[view.at ?? 'middle'];
+  const X =
+    (view.lane ?? (side ? 'beside' : 'behind')) === 'behind'
+      ? 0
+      : (side || -1) * (rider ? 1.75 : 2.3);
+  // Mirrors show the front turned round, so an indicator appears on its own side.
+  const indicator = view.indicator && (view.indicator === 'left' ? 'right' : 'left');
+  const colour = view.colour ?? (kind === 'car' ? 'green' : undefined);
+  const lights = view.lights ?? (c.dark ? 'on' : undefined);
+  const art = endView({ kind, beacon: view.beacon, colour, indicator, lights }, false, c.dark);
+  const tall = /lorry|bus|coach|tanker|engine|tram|load|bin|tow|plough/.test(kind)
+    ? 0.62
+    : /van|ambulance/.test(kind)
+      ? 0.78
+      : 1;
+  return road + place(art, ...at(X, near), (metre / 100) * near * tall * 1.12);
+}
 
-export function outsideMirror(view: MirrorView, scene: RoadScene, left: boolean): string {
-  const x = left ? 8 : 631;
-  const inner = behind(
-    { lane: 'beside', ...view },
-    scene,
-    left ? 62 : 88,
-    view.lane === 'behind' ? 0 : left ? -0.1 : 0.1,
-  );
+function glass(box: Spot, inner: string): string {
+  const [x, y, w, h] = [box.x - box.rx, box.y - box.ry, box.rx * 2, box.ry * 2];
   return (
-    rect(x, 176, 128, 88, FRAME, 22) +
-    rect(left ? x + 108 : x - 12, 236, 32, 22, FRAME, 6) +
-    `<svg x="${x + 8}" y="184" width="112" height="72" viewBox="20 2 110 48" preserveAspectRatio="none">${inner}${path(left ? 'M130 0h-16l-5 50h21z' : 'M20 0h16l5 50H20z', '#B9C0C7')}</svg>` +
-    rect(x + 5, 181, 118, 78, 'none', 19, `stroke="${FRAME}" stroke-width="6"`)
+    `<svg x="${x + 5}" y="${y + 5}" width="${w - 10}" height="${h - 10}" viewBox="0 0 ${w - 10} ${h - 10}">${inner}</svg>` +
+    rect(x + 4, y + 4, w - 8, h - 8, 'none', 14, `stroke="${FRAME}" stroke-width="9"`)
   );
+}
+
+export function insideMirror(view: MirrorView, scene: RoadScene, v: View, box: Spot): string {
+  const [w, h] = [box.rx * 2 - 10, box.ry * 2 - 10];
+  return rect(box.x - 5, 0, 10, 12, FRAME) + glass(box, behind(view, scene, v, w, h, w * 0.54, 0));
+}
+
+export const outsideSpot = (left: boolean): Spot => spotOf(left ? 6 : 593, 168, 168, 110);
+
+/** Beside a car the glass shows a slice of our own flank; on two wheels it stands on a stalk. */
+export function outsideMirror(view: MirrorView, scene: RoadScene, v: View, left: boolean): string {
+  const box = outsideSpot(left);
+  const [w, h] = [box.rx * 2 - 10, box.ry * 2 - 10];
+  const car = (scene.from ?? 'car') === 'car';
+  const flank = path(left ? `M${w} 0h-14q-14 50-6 ${h}h20z` : `M0 0h14q14 50 6 ${h}H0z`, '#F4661B');
+  const road = behind(view, scene, v, w, h, w * (left ? 0.76 : 0.24), left ? -1 : 1);
+  const arm = path(left ? 'M120 274l70 50h26l-70-50z' : 'M647 274l-70 50h-26l70-50z', FRAME);
+  return arm + glass(box, road + (car ? flank : ''));
 }

@@ -213,8 +213,10 @@ const ART: Record<Animal['kind'], () => string> = {
     path('M-16-232q0-20 16-20t16 20z', '#23262D'),
 };
 
+export const animalX = (v: View, it: Animal): number => it.x ?? v.laneX(it.lane ?? 1);
+
 export function animal(v: View, it: Animal): string {
   const Z = it.at ?? 14;
-  const [x, y] = v.at(it.x ?? v.laneX(it.lane ?? 1), 0, Z);
+  const [x, y] = v.at(animalX(v, it), 0, Z);
   return place(ART[it.kind](), x, y, v.k(Z) / 100);
 }

@@ -100,9 +100,8 @@ export function figure(who: Person): string {
   return place(sideFigure(who), 0, 0, scale, 0, who.walks === 'to-right');
 }
 
-/** Somebody on the road or beside it; by default about to cross. */
-export function onFoot(v: View, who: Person): string {
-  const Z = who.at ?? 10;
+/** How far right somebody stands. */
+export function personX(v: View, who: Person): number {
   const where = who.where ?? 'right';
   const kerb = 0.45;
   const X =
@@ -113,7 +112,12 @@ export function onFoot(v: View, who: Person): string {
         : where === 'crossing'
           ? v.laneX(1) + 0.5
           : v.laneX(where);
-  const side = X + (who.shift ?? 0);
+  return X + (who.shift ?? 0);
+}
+
+/** Somebody on the road or beside it; by default about to cross. */
+export function onFoot(v: View, who: Person): string {
+  const [side, Z, where] = [personX(v, who), who.at ?? 10, who.where ?? 'right'];
   const walks =
     who.walks ??
     (where === 'left' || where === 'left-pavement'

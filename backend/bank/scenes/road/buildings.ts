@@ -7,13 +7,25 @@ interface Tone {
   shutter: string;
   door: string;
 }
+/** Four houses for each look of a town: pastel, brick, concrete and glass, ochre. */
 const TONES: Tone[] = [
   { wall: '#FBE3C6', roof: '#D98B63', shutter: '#7FB0C4', door: '#2C6E8F' },
   { wall: '#FFF4E2', roof: '#C97B57', shutter: '#E8A13C', door: '#B5542C' },
   { wall: '#F6CDB4', roof: '#B96C4C', shutter: '#FFF4E2', door: '#7A4526' },
   { wall: '#E7EDE4', roof: '#8E9BA6', shutter: '#9CC4B2', door: '#3D6F62' },
+  { wall: '#B9614A', roof: '#566273', shutter: '#F4EDE2', door: '#24463A' },
+  { wall: '#CE8263', roof: '#46505E', shutter: '#F4EDE2', door: '#1D3E75' },
+  { wall: '#9E5544', roof: '#566273', shutter: '#E9DFD3', door: '#2A2D34' },
+  { wall: '#E3C9A8', roof: '#46505E', shutter: '#B9614A', door: '#7A2F3A' },
+  { wall: '#DDE3E8', roof: '#8E9BA6', shutter: '#6F8FA8', door: '#3A4A66' },
+  { wall: '#F4F5F6', roof: '#A9B2BC', shutter: '#8FB9B0', door: '#2F7A8C' },
+  { wall: '#B9C6D1', roof: '#76828F', shutter: '#56708A', door: '#E8A13C' },
+  { wall: '#E9E1D5', roof: '#8E9BA6', shutter: '#C99A6B', door: '#4A515C' },
+  { wall: '#F3C56F', roof: '#B9573A', shutter: '#6FA37F', door: '#7A4526' },
+  { wall: '#E99A7A', roof: '#A8502F', shutter: '#BFDCE0', door: '#3D6F62' },
+  { wall: '#F7E2B0', roof: '#C9663D', shutter: '#9A8FC4', door: '#2C6E8F' },
+  { wall: '#E2B48C', roof: '#B9573A', shutter: '#5F8FB0', door: '#7A2F3A' },
 ];
-const PANE = '#DDF0F7';
 const SHADE = 'rgba(60,40,30,.12)';
 
 /** A house along the road, from z1 to z2; its near end is drawn too, for where a side road opens the view. */
@@ -49,7 +61,7 @@ function house(
   return (
     s +
     path(shutters!.join(''), tone.shutter) +
-    path(panes!.join(''), PANE) +
+    path(panes!.join(''), v.pane) +
     path(doors!.join(''), tone.door)
   );
 }
@@ -80,7 +92,7 @@ export function row(v: View, X: number, gaps: Gap[], low: boolean, far = v.far):
               [gap.to, b!],
             ].filter(([c, d]) => d! - c! > 1),
       );
-    const tone = TONES[(i * 3 + (X > 0 ? 0 : 1)) % 4]!;
+    const tone = TONES[v.variant * 4 + ((i * 3 + (X > 0 ? 0 : 1)) % 4)]!;
     const h = (low ? 4.2 : 6.6) + ((i * 7 + (X > 0 ? 2 : 5)) % 4) * (low ? 0.3 : 0.45);
     for (const [a, b] of pieces) parts.unshift(house(v, X, a!, b!, h, tone, a! >= 42));
   }

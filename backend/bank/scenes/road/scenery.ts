@@ -1,6 +1,10 @@
 import type { RoadScene } from '../scene.ts';
-import { ellipse, n, path, rect, stroke } from '../svg.ts';
-import { awning, fir, row, tree, type Gap } from './buildings.ts';
+import { circle, n, path, poly, rect } from '../svg.ts';
+import { fir, row, tree, type Gap } from './buildings.ts';
+import { gaps, inGap } from './gaps.ts';
+import { carpark, garage, tunnel, vault } from './indoors.ts';
+import { country, fields, motorway, mountain } from './land.ts';
+import { boulevard, city, village } from './towns.ts';
 import { H, W, type View } from './view.ts';
 
 const CLOUDS =
@@ -10,6 +14,7 @@ function sky(scene: RoadScene): string {
   const grey = ['rain', 'heavy-rain', 'fog', 'snow', 'clouds'].includes(scene.weather ?? '');
   const low = scene.time === 'dusk' || scene.time === 'low-sun';
   const colour = grey ? '#C3CDD6' : low ? '#FAD9B0' : '#CDEBF8';
+  if (scene.time === 'night') return rect(0, 0, W, H, '#4A6296');
   return (
     rect(0, 0, W, H, colour) +
     path(CLOUDS, grey ? '#DCE3E8' : low ? '#FFEBD0' : '#fff') +
@@ -35,25 +40,6 @@ const peaks = (y: number) =>
     '#fff',
   );
 
-/** Openings that side roads make in rows of houses and hedges. */
-export function gaps(scene: RoadScene): { left: Gap[]; right: Gap[] } {
-  const junction = scene.junction;
-  if (!junction) return { left: [], right: [] };
-  const at = junction.at ?? 22;
-  const narrow = junction.kind === 'driveway-right' || junction.kind === 'dirt-right';
-  const gap =
-    junction.kind === 'roundabout'
-      ? { from: at - 5, to: at + 42 }
-      : { from: at - 1.8, to: at + (narrow ? 4.5 : 8.8) };
-  return {
-    left: ['left', 'crossroads', 'T', 'roundabout'].includes(junction.kind) ? [gap] : [],
-    right: junction.kind === 'left' ? [] : [gap],
-  };
-}
-
-const inGap = (list: Gap[], z: number, room = 1) =>
-  list.some((gap) => z > gap.from - room && z < gap.to + room);
-
 function hedge(v: View, X: number, list: Gap[], h: number, colour: string): string {
   const stops = [2, ...list.flatMap((gap) => [gap.from, gap.to]), v.far];
   let s = '';
@@ -63,21 +49,6 @@ function hedge(v: View, X: number, list: Gap[], h: number, colour: string): stri
         v.front(Math.min(X, X * 1.2), Math.max(X, X * 1.2), stops[i]!, 0, h, colour) +
         v.wall(X, stops[i]!, stops[i + 1]!, 0, h, colour) +
         s;
-  return s;
-}
-
-function town(v: View, scene: RoadScene, low: boolean): string {
-  const open = gaps(scene);
-  const [out, outL] = [v.edge + (low ? 3.6 : 2.55), v.left - (low ? 3.6 : 2.6)];
-  let s = row(v, outL, open.left, low) + row(v, out, open.right, low);
-  if (!low && v.moved === undefined && !inGap(open.right, 10, 2))
-    s += awning(v, out, 8.2, 11.6, '#E4572E');
-  if (!low && v.moved === undefined && !inGap(open.left, 17, 3))
-    s += awning(v, outL, 14.4, 19.6, '#2F7A8C');
-  for (const z of v.passing([40, 26, 17, 10.5], 44))
-    if (!inGap(open.left, z)) s += tree(v, v.left - 1.5, z, 1.25);
-  for (const z of v.passing([36, 25], 44))
-    if (!inGap(open.right, z)) s += tree(v, v.edge + 1.7, z, 1.2);
   return s;
 }
 
@@ -124,27 +95,6 @@ function sheds(v: View, scene: RoadScene): string {
   );
 }
 
-function country(v: View, scene: RoadScene): string {
-  const open = gaps(scene);
-  let s = '';
-  const spots: [number, number, number][] = [
-    [-16, 60, 3],
-    [14, 55, 2.6],
-    [-9, 40, 1.8],
-    [10, 34, 1.7],
-    [-13, 26, 2],
-    [7.5, 19, 1.5],
-    [-8, 15, 1.5],
-  ];
-  const passing = spots
-    .map(([dx, z, r]): [number, number, number] => [dx, v.passing([z])[0]!, r])
-    .sort((a, b) => b[1] - a[1]);
-  for (const [dx, z, r] of passing)
-    if (!inGap(dx > 0 ? open.right : open.left, z))
-      s += tree(v, dx > 0 ? v.edge + dx - 3 : v.left + dx + 3, z, r);
-  return s;
-}
-
 function forest(v: View, scene: RoadScene): string {
   const open = gaps(scene);
   let s = path(
@@ -163,98 +113,28 @@ function forest(v: View, scene: RoadScene): string {
   return s;
 }
 
-function mountain(v: View): string {
-  const rock =
-    v.wall(v.edge + 2, 2, v.far, 0, 9, '#B7AFA6') +
-    v.wall(v.edge + 2, 2, v.far, 0, 3.2, '#A59C93') +
-    v.wall(v.edge + 2, 12, 15, 1, 6, '#C5BEB6') +
-    v.wall(v.edge + 2, 22, 30, 3, 8, '#A59C93');
-  return rock + v.wall(v.left - 0.9, 2, v.far, 0.45, 0.8, '#C9D0D6') + rails(v, v.left - 0.9);
-}
-const rails = (v: View, X: number) =>
-  v
-    .passing(
-      v.moved === undefined ? [34, 26, 20, 16, 12, 9, 6.5] : [40, 35, 30, 25, 20, 15, 10, 5],
-      40,
-    )
-    .map((z) => {
-      const [x, y] = v.at(X, 0, z);
-      return stroke(`M${n(x)} ${n(y)}v${n(-0.75 * v.k(z))}`, '#98A1AA', 0.09 * v.k(z));
-    })
-    .join('');
-
-function motorway(v: View): string {
-  const [bar, wide] = [v.left - 1.1, 7.6];
-  const far =
-    v.ground(bar - 1 - wide, bar - 1, 1.5, v.far, '#6B7280') +
-    path(
-      [70, 48, 34, 25, 18, 13]
-        .map((z) => v.area(bar - 1 - wide / 2 - 0.08, bar - 1 - wide / 2 + 0.08, z, z + 3))
-        .join(''),
-      '#fff',
-    );
-  let s = far;
-  for (const [dx, z, r] of [
-    [16, 60, 3],
-    [11, 38, 2.2],
-    [9, 24, 2],
-  ]
-    .map(([a, b, c]) => [a!, v.passing([b!])[0]!, c!] as const)
-    .sort((a, b) => b[1] - a[1]))
-    s += tree(v, v.edge + dx, z, r) + tree(v, bar - wide - dx, z * 1.1, r);
-  return (
-    s +
-    v.wall(bar, 2, v.far, 0, 0.8, '#D5DADF') +
-    v.wall(bar, 2, v.far, 0.7, 0.85, '#B9C0C7') +
-    v.wall(v.edge + 0.9, 2, v.far, 0.45, 0.8, '#C9D0D6') +
-    rails(v, v.edge + 0.9)
+/** The hill that the road runs into. */
+function tunnelMouth(v: View): string {
+  const hill = [
+    [-60, 0],
+    [-30, 7],
+    [-14, 10],
+    [-4, 15],
+    [12, 17],
+    [60, 22],
+    [60, 0],
+  ];
+  const lamps = [1.15, 1.4, 1.8].map((far) =>
+    circle(...v.at(v.centre, 4.6, v.far * far), 0.22 * v.k(v.far * far), '#FFD98A'),
   );
-}
-
-function tunnel(v: View): string {
-  const [L, R, top] = [v.left - 1.2, v.edge + 1.2, 5.2];
-  const band = (y1: number, y2: number, fill: string) =>
-    v.wall(L, 1.2, v.far, y1, y2, fill) + v.wall(R, 1.2, v.far, y1, y2, fill);
-  const roof = [v.at(L, top, 1.2), v.at(R, top, 1.2), v.at(R, top, v.far), v.at(L, top, v.far)];
-  const lamps = [60, 40, 28, 20, 15, 11, 8]
-    .map((z) =>
-      [L * 0.5, R * 0.5]
-        .map((x) => {
-          const [a, b] = v.at(x, top - 0.1, z);
-          return ellipse(a, b, 0.55 * v.k(z), 0.08 * v.k(z) + 0.6, '#FFE9A8');
-        })
-        .join(''),
-    )
-    .join('');
-  const [x, y] = v.at((L + R) / 2, top / 2, v.far);
   return (
-    rect(0, 0, W, H, '#4A515C') +
-    path(`M${roof.map(([a, b]) => `${n(a)} ${n(b)}`).join('L')}z`, '#565E6A') +
-    ellipse(x, y + 2, 16, 12, '#E8F4FA') +
-    v.ground(L, R, 1.2, v.far, '#7C8693') +
-    band(0, top, '#8B95A1') +
-    band(0, 1.2, '#A9B2BC') +
-    lamps
-  );
-}
-
-function carpark(v: View): string {
-  const bays = (X: number, out: number) =>
-    path(
-      [30, 27.4, 24.8, 22.2, 19.6, 17, 14.4, 11.8, 9.2, 6.6]
-        .map((z) => v.area(Math.min(X, out), Math.max(X, out), z, z + 0.12))
-        .join(''),
-      '#fff',
-    );
-  return (
-    v.ground(v.left - 12, v.edge + 12, 1.5, 34, '#7A828F') +
-    v.front(-40, 40, 40, 0, 7, '#D9CDBE') +
-    v.front(-40, 40, 40, 5, 6.2, '#E4572E') +
-    v.front(-6, 6, 40, 0, 3.4, '#DDF0F7') +
-    bays(v.edge, v.edge + 5) +
-    bays(v.left - 5, v.left) +
-    tree(v, v.left - 8, 30, 1.5) +
-    tree(v, v.edge + 8, 30, 1.5)
+    poly(
+      hill.map(([x, y]) => v.at(x!, y!, v.far)),
+      '#8E9A80',
+    ) +
+    path(vault(v, v.far, 0.9), '#D5D0C6') +
+    path(vault(v, v.far), '#1B1D22') +
+    lamps.join('')
   );
 }
 
@@ -262,7 +142,8 @@ function carpark(v: View): string {
 export function scenery(v: View, scene: RoadScene): { behind: string; beside: string } {
   const place = scene.place ?? 'city';
   if (place === 'tunnel') return { behind: tunnel(v), beside: '' };
-  const urban = ['city', 'village', 'suburb', 'industrial', 'carpark'].includes(place);
+  if (place === 'garage') return garage(v);
+  const urban = ['boulevard', 'city', 'village', 'suburb', 'industrial', 'carpark'].includes(place);
   const y = v.horizon;
   const snow = scene.weather === 'snow' || scene.ground === 'snow';
   const soil = snow ? '#F3F6F8' : urban && place !== 'suburb' ? '#E9DFD3' : '#B4D69B';
@@ -273,22 +154,29 @@ export function scenery(v: View, scene: RoadScene): { behind: string; beside: st
         ? rect(0, y - 14, W, 30, '#6FB7D6')
         : hills(y, snow ? '#DDE6EB' : '#A9D49A', urban ? 0.8 : 1.3) +
           (urban ? '' : hills(y + 3, snow ? '#E8EEF2' : '#9CCB8C', 0.7));
-  const floor = rect(0, y, W, H - y, soil);
+  const floor = rect(0, y, W, H - y, soil) + (place === 'country' ? fields(v, snow) : '');
+  // Before a crest the land falls away on both sides, and there is only sky behind it.
+  const land =
+    scene.slope === 'crest' && !urban
+      ? path(`M0 ${n(y + 60)}Q170 ${n(y)} 280 ${n(y)}h150q150 0 337 60V${H}H0z`, soil)
+      : back + floor;
   const around = {
-    city: () => town(v, scene, false),
-    village: () => town(v, scene, true),
+    city: () => city(v, scene),
+    boulevard: () => boulevard(v, scene),
+    village: () => village(v, scene),
     suburb: () => suburb(v, scene),
     industrial: () => sheds(v, scene),
     country: () => country(v, scene),
     coast: () => country(v, scene),
     forest: () => forest(v, scene),
-    mountain: () => mountain(v),
+    mountain: () => mountain(v, snow),
     motorway: () => motorway(v),
     expressway: () => motorway(v),
     carpark: () => carpark(v),
   }[place];
-  const end = scene.junction?.kind === 'T' ? barrierBeyond(v, urban) : '';
-  return { behind: sky(scene) + back + floor + end, beside: around() };
+  const end =
+    scene.junction?.kind === 'T' ? barrierBeyond(v, urban) : scene.tunnelAt ? tunnelMouth(v) : '';
+  return { behind: sky(scene) + land + end, beside: around() };
 }
 
 /** What faces us where our road ends. */

@@ -1,6 +1,6 @@
 import type { RoadScene } from '../scene.ts';
 import { sign } from '../signs/index.ts';
-import { line, n, path, place, poly } from '../svg.ts';
+import { line, n, path, place, poly, stroke } from '../svg.ts';
 import { tree } from './buildings.ts';
 import { marks } from './marks.ts';
 import { SIDE_WIDTH, type View } from './view.ts';
@@ -16,6 +16,8 @@ const TAR = {
   mud: '#6B7280',
 } as const;
 const NEAR = 1.5;
+
+const indoors = ({ place }: RoadScene) => place === 'carpark' || place === 'garage';
 
 type Pattern = [dash: number, gap: number] | 'solid';
 const PATTERNS: Record<string, Pattern> = {
@@ -100,7 +102,7 @@ function roundabout(v: View, at: number, tar: string): string {
       ],
       '#8B939C',
       8,
-    ) + place(sign('J4').svg, -98, -120, 1.5),
+    ) + place(sign('B21-1').svg, -58, -150, 1.3),
     x,
     y,
     (v.k(Z - 8.5) / 100) * 1.2,
@@ -109,6 +111,7 @@ function roundabout(v: View, at: number, tar: string): string {
     poly(circleOnGround(v, X, Z, 17), '#F7F3EE') +
     path(v.area(-60, v.left, Z - 4, Z + 4) + v.area(v.edge, 60, Z - 4, Z + 4), tar) +
     edge +
+    v.ground(v.left, v.edge, at - 0.5, at + 1.2, tar) +
     island +
     bushes +
     chevrons
@@ -130,7 +133,7 @@ export function crossed(scene: RoadScene): [number, number][] {
 function centreLine(v: View, scene: RoadScene, open: [number, number][]): string {
   if (!v.oncoming) return '';
   const X = v.centre;
-  const default_ = scene.place === 'carpark' ? 'none' : 'dashed';
+  const default_ = indoors(scene) ? 'none' : 'dashed';
   const kind = scene.centre ?? default_;
   const thin = 0.13;
   switch (kind) {
@@ -161,26 +164,21 @@ function betweenLines(v: View, scene: RoadScene, open: [number, number][]): stri
   return d;
 }
 
-/** Muddy water over the whole road. */
-const flood = (v: View) =>
-  v.ground(-90, 90, 6.5, v.far, '#A39B86') +
-  path(
-    [
-      [-6, 7.5, 3],
-      [-1, 9, 4],
-      [3, 8, 2.5],
-      [-9, 11, 5],
-      [2, 13, 5],
-      [-4, 15, 6],
-      [7, 12, 4],
-      [-1, 22, 9],
-      [9, 20, 8],
-      [-14, 19, 8],
-    ]
-      .map(([x, z, w]) => v.area(x!, x! + w!, z!, z! + 0.03 * z!))
-      .join(''),
-    '#C9C2AE',
+/** Water over the whole road, with its shore and its ripples. */
+function flood(v: View): string {
+  const y = v.at(0, 0, 5.5)[1];
+  const shore = `M0 ${n(y)}q48 12 96 0${'t96 0'.repeat(7)}`;
+  const ripples = Array.from({ length: 22 }, (_, i) => {
+    const z = 6.5 + ((i * 7) % 22) ** 1.6 / 5;
+    const w = n(v.k(z) * 0.5);
+    return `M${(i * 263) % 740} ${n(v.at(0, 0, z)[1])}q${n(v.k(z) * 0.25)} ${n(v.k(z) * 0.1)} ${w} 0t${w} 0`;
+  });
+  return (
+    path(`${shore}V${n(v.horizon + 2)}H0z`, '#6FA3BD') +
+    stroke(shore, '#E4F1F6', 4) +
+    stroke(ripples.join(''), '#CFE6EE', 2)
   );
+}
 
 /** A temporary line that leaves the old one towards the left. */
 function aside(v: View, X: number): string {
@@ -200,13 +198,13 @@ function aside(v: View, X: number): string {
 /** The paved road with all its lines. */
 export function surface(v: View, scene: RoadScene): string {
   const place = scene.place ?? 'city';
-  const kerbs = ['city', 'village', 'suburb', 'industrial', 'tunnel'].includes(place);
+  const kerbs = ['boulevard', 'city', 'village', 'suburb', 'industrial', 'tunnel'].includes(place);
   const wet = ['rain', 'heavy-rain', 'after-rain'].includes(scene.weather ?? '');
   const ground = scene.ground ?? (scene.weather === 'snow' ? 'snow' : wet ? 'wet' : 'dry');
   const tar = TAR[ground];
   const paint = scene.yellow === true ? '#FFC21A' : ground === 'snow' ? '#EDF2F5' : '#fff';
   const margin =
-    kerbs || place === 'carpark' ? 0 : place === 'motorway' || place === 'expressway' ? 0.8 : 0.45;
+    kerbs || indoors(scene) ? 0 : place === 'motorway' || place === 'expressway' ? 0.8 : 0.45;
   const [L, R] = [v.left - margin, v.edge + margin];
   const open = crossed(scene);
 
@@ -245,6 +243,24 @@ export function surface(v: View, scene: RoadScene): string {
     s +=
       path(v.area(R - 0.05, 70, at, at + wide), sideTar) +
       (wide > 4 ? path(v.area(R + 1, 70, at + 3.4, at + 3.6), paint) : '');
+  if (junction?.others) {
+    // Who comes from the right drives in the far half of the side road, from the left in the near one.
+    const blocks =
+      junction.others === 'stop'
+        ? [[0, 3.3]]
+        : [
+            [0, 0.7],
+            [1.3, 2],
+            [2.6, 3.3],
+          ];
+    const across = (x: number, z: number) =>
+      blocks.map(([a, b]) => v.area(x, x + 0.7, z + a!, z + b!)).join('');
+    s += path(
+      (sides.right ? across(R + 0.2, at + 3.6) : '') +
+        (sides.left ? across(L - 0.9, at + 0.1) : ''),
+      paint,
+    );
+  }
   if (ground === 'snow')
     s += path(
       [-0.75, 0.75, v.centre - 1, v.centre - 2.5]
@@ -252,6 +268,21 @@ export function surface(v: View, scene: RoadScene): string {
         .join(''),
       '#AEBAC4',
     );
+  if (ground === 'gravel') {
+    const stones = Array.from({ length: 240 }, (_, i) =>
+      v.at(
+        L + ((R - L) * ((i * 37) % 101)) / 101,
+        0,
+        3.4 + (((i * 61) % 97) / 97) ** 2 * (at - 3.4),
+      ),
+    );
+    const some = (odd: number) =>
+      stones
+        .filter((_, i) => i % 2 === odd)
+        .map(([x, y]) => `M${Math.round(x)} ${Math.round(y)}h1`)
+        .join('');
+    s += stroke(some(0), '#6F6657', 3.5) + stroke(some(1), '#E2DACB', 3);
+  }
   if (ground === 'wet')
     s += path(
       [
@@ -288,8 +319,7 @@ export function surface(v: View, scene: RoadScene): string {
         d += v.area(v.right, v.edge, z, z + 0.12);
   }
   const edge =
-    scene.edge ??
-    (kerbs || place === 'carpark' ? 'none' : place === 'motorway' ? 'solid' : 'dashed');
+    scene.edge ?? (kerbs || indoors(scene) ? 'none' : place === 'motorway' ? 'solid' : 'dashed');
   const X = rightSide ? v.edge : v.right;
   if (edge.startsWith('yellow'))
     yellow = along(v, v.edge + 0.14, 0.42, edge === 'yellow-solid' ? 'solid' : 'edge', sideOpen);

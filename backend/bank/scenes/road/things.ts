@@ -160,6 +160,21 @@ function large(
         )
       );
     }
+    case 'narrowing': {
+      // Both kerbs come in and leave one lane.
+      const side = (from: number, to: number) =>
+        path(v.area(from, to, Z, Z + 6), '#E9DFD3') +
+        v.front(from, to, Z, 0, 0.16, '#F7F3EE') +
+        v.front(from + 0.3, to - 0.3, Z + 1, 0.1, 0.7, '#8A5A3C') +
+        v.front(from + 0.2, to - 0.2, Z + 1, 0.7, 1, '#6AA557') +
+        [from + 0.1, to - 0.25]
+          .map(
+            (x) =>
+              v.front(x, x + 0.15, Z, 0, 1.1, '#fff') + v.front(x, x + 0.15, Z, 0.75, 0.95, RED),
+          )
+          .join('');
+      return side(v.left, v.centre - 1.6) + side(v.centre + 1.6, v.edge);
+    }
     case 'gantry':
       return (
         v.front(v.left - 1, v.edge + 1.2, Z, 5.4, 5.7, GREY) +
@@ -171,7 +186,8 @@ function large(
   }
 }
 
-export function thing(v: View, it: Obstacle): string {
+/** How far right a thing stands. */
+export function thingX(v: View, it: Obstacle): number {
   const beside: Kind[] = [
     'bins',
     'bollards',
@@ -189,7 +205,6 @@ export function thing(v: View, it: Obstacle): string {
     'school',
     'trees',
   ];
-  const Z = it.at ?? 14;
   const far: Partial<Record<Kind, number>> = {
     school: 4.5,
     'bus-shelter': 2.2,
@@ -205,6 +220,11 @@ export function thing(v: View, it: Obstacle): string {
       : it.kind === 'parked-row'
         ? v.laneX(it.lane ?? 'kerb')
         : v.laneX(it.lane ?? 1);
+  return X + (it.shift ?? 0);
+}
+
+export function thing(v: View, it: Obstacle): string {
+  const [X, Z] = [thingX(v, it), it.at ?? 14];
   const own = flat(v, it.kind, X, Z) ?? large(v, it.kind, X, Z, it.lane);
   if (own !== undefined) return own;
   const art = UPRIGHT[it.kind];

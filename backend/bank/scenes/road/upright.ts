@@ -231,6 +231,16 @@ export const UPRIGHT: Partial<Record<Kind, () => string>> = {
     text('ÉCOLE', 0, -266, 38, '#0A55B5') +
     rect(-45, -170, 90, 170, '#2C6E8F', 3) +
     [-170, 90].map((x) => rect(x, -200, 80, 80, '#DDF0F7', 4)).join(''),
+  'electric-crash': () =>
+    place(sideView({ kind: 'car', colour: 'white' }), 20, -6, 1, -3) +
+    symbol('plug', 40, -62, 44, '#0B7F4B') +
+    path('M-200-30l-6-44 30-16 20 8 26-12 34 6-6 52-30-14-34 22z', '#2A2D34') +
+    path(
+      'M-92-96l-50-62-34 6-22-20 8-8 22 16 32-6 54 70z',
+      '#F4F5F6',
+      'stroke="#5E636E" stroke-width="2"',
+    ) +
+    stroke('M-120-72q-50-14-70 20t-54 44M-130-58q-34 4-40 30t-34 28', '#FF7A00', 9),
   crash: () =>
     place(sideView({ kind: 'car', colour: 'grey' }), -170, -20, 1, 9) +
     place(sideView({ kind: 'small-car', colour: 'red' }), 190, 0, 1, -7, true) +

@@ -1,4 +1,5 @@
 import type { Lane, RoadScene } from '../scene.ts';
+import { spotOf, type Spot } from '../stage.ts';
 import { n, path, type Pt } from '../svg.ts';
 
 // The road as the driver sees it, in perspective: X metres to the right, Y up, Z ahead.
@@ -23,7 +24,13 @@ export class View {
   readonly edge: number;
   readonly lanes: number;
   readonly oncoming: number;
-  readonly mirror: boolean;
+  /** The inside mirror; it is larger when it shows somebody. */
+  readonly mirror: Spot | undefined;
+  readonly variant: number;
+  readonly night: boolean;
+  /** The colour of windows. */
+  readonly pane: string;
+  readonly #focus: number;
   /** Metres driven, in moving pictures. */
   readonly moved: number | undefined;
   readonly #bend: number;
@@ -32,17 +39,36 @@ export class View {
 
   constructor(scene: RoadScene) {
     const wide = scene.place === 'motorway' || scene.place === 'expressway';
-    this.lanes = scene.lanes ?? (wide ? 2 : 1);
-    this.oncoming = scene.oncoming ?? (wide ? 0 : 1);
+    const from = scene.from ?? 'car';
+    const boulevard = scene.place === 'boulevard';
+    this.lanes = scene.lanes ?? (wide || boulevard ? 2 : 1);
+    this.oncoming = scene.oncoming ?? (wide ? 0 : boulevard ? 2 : 1);
     this.moved = scene.moved;
-    this.mirror = scene.mirror !== false && (scene.from ?? 'car') === 'car';
+    this.variant = scene.variant ?? 0;
+    this.night = scene.time === 'night';
+    this.pane = this.night ? '#FFE27A' : '#DDF0F7';
+    this.#focus = FOCUS * (scene.zoom ?? 1);
+    const glass =
+      scene.mirror && scene.mirror.vehicle ? spotOf(529, 8, 230, 92) : spotOf(586, 8, 170, 60);
+    this.mirror = scene.mirror !== false && from === 'car' ? glass : undefined;
     const lane = scene.lane ?? 1;
-    this.right = 1.85 + (lane > 0 ? (lane - 1) * LANE : this.lanes * LANE);
+    const beside = scene.rightLane ? SIDE_WIDTH[scene.rightLane] : 0;
+    const onBicycle = from === 'bicycle' || from === 'e-scooter';
+    // Cyclists keep to the right, in their own lane if there is one.
+    const toEdge =
+      from === 'pavement'
+        ? -0.6 - beside
+        : !onBicycle
+          ? 1.85
+          : scene.rightLane === 'cycle'
+            ? -0.85
+            : 1;
+    this.right = toEdge + (lane > 0 ? (lane - 1) * LANE : this.lanes * LANE);
     this.centre = this.right - this.lanes * LANE;
     this.left = this.centre - this.oncoming * LANE;
     const shoulder = (scene.shoulder ?? scene.place === 'motorway') ? 2.7 : 0;
     this.edge = this.right + (scene.rightLane ? SIDE_WIDTH[scene.rightLane] : shoulder);
-    this.eye = scene.from === 'motorcycle' ? 1.5 : scene.from === 'outside' ? 1.6 : 1.25;
+    this.eye = scene.high ? 2.3 : from === 'car' ? 1.25 : from === 'motorcycle' ? 1.5 : 1.6;
     this.#bend = {
       left: -0.007,
       right: 0.007,
@@ -50,20 +76,30 @@ export class View {
       'sharp-right': 0.028,
       none: 0,
     }[scene.bend ?? 'none'];
-    this.#slope = { up: 0.09, down: -0.07, crest: 0.06, none: 0 }[scene.slope ?? 'none'];
-    this.#top = scene.slope === 'crest' ? 34 : Infinity;
-    const end = scene.junction?.kind === 'T' ? (scene.junction.at ?? 22) + 7 : 90;
+    this.#slope = { up: 0.09, down: -0.07, crest: 0.17, none: 0 }[scene.slope ?? 'none'];
+    this.#top = scene.slope === 'crest' ? 26 : Infinity;
+    const end =
+      scene.junction?.kind === 'T'
+        ? (scene.junction.at ?? 22) + 7
+        : scene.place === 'garage'
+          ? 34
+          : (scene.tunnelAt ?? 90);
     this.far = Math.min(end, this.#top, Math.abs(this.#bend) > 0.02 ? 60 : 90);
   }
 
   /** Pixels for a metre at this distance. */
-  k = (Z: number) => FOCUS / Z;
+  k = (Z: number) => this.#focus / Z;
   lift = (Z: number) => (Z > 8 ? this.#slope * (Z - 8) : 0);
   shift = (Z: number) => (Z > 8 ? this.#bend * (Z - 8) ** 2 : 0);
   at = (X: number, Y: number, Z: number): Pt => [
-    CX + (FOCUS * (X + this.shift(Z))) / Z,
-    HORIZON + (FOCUS * (this.eye - Y - this.lift(Z))) / Z,
+    CX + (this.#focus * (X + this.shift(Z))) / Z,
+    HORIZON + (this.#focus * (this.eye - Y - this.lift(Z))) / Z,
   ];
+  /** Where something of this size stands in the picture. */
+  spot(X: number, Z: number, wide: number, high: number): Spot {
+    const [x, y] = this.at(X - wide / 2, high, Z);
+    return spotOf(x, y, wide * this.k(Z), high * this.k(Z));
+  }
   /** Where the ground meets the sky. */
   get horizon(): number {
     return this.at(0, 0, this.far)[1];

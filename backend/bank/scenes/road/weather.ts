@@ -6,6 +6,7 @@ export const isDark = (scene: RoadScene) =>
   scene.time === 'night' ||
   scene.time === 'dusk' ||
   scene.place === 'tunnel' ||
+  scene.place === 'garage' ||
   ['fog', 'heavy-rain'].includes(scene.weather ?? '');
 
 /** A veil between us and all that lies further away. */
@@ -44,6 +45,32 @@ export function night(scene: RoadScene, v: View): string {
   const [rx, ry] = beams === 'high' ? [300, 120] : [250, 66];
   const gradient = `<radialGradient id="night" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="translate(${CX + 10} ${n(y)}) scale(${rx} ${ry})"><stop offset=".25" stop-color="#0B1730" stop-opacity="${(lit * (1 - reach * 0.95)).toFixed(2)}"/><stop offset="1" stop-color="#0B1730" stop-opacity="${lit}"/></radialGradient>`;
   return `<defs>${gradient}</defs>` + rect(0, 0, W, H, 'url(#night)');
+}
+
+/** Over open land, on a clear night. */
+export function stars({ place, weather }: RoadScene): string {
+  if (weather || !['country', 'motorway', 'expressway', 'coast'].includes(place ?? '')) return '';
+  return (
+    stroke(
+      'M250 22h0M300 60h0M352 16h0M405 48h0M440 14h0M486 34h0M215 50h0M330 84h0',
+      '#DDE6F5',
+      2.5,
+    ) + path('M280 14a16 16 0 1 0 16 22 14 14 0 0 1-16-22z', '#F4F1DC')
+  );
+}
+
+/** In the rain: drops where the wipers don't reach, and one wiper on its way. */
+export function windscreen({ weather, from = 'car' }: RoadScene): string {
+  if (from !== 'car' || (weather !== 'rain' && weather !== 'heavy-rain')) return '';
+  const drops = Array.from({ length: 90 }, (_, i) => [(i * 149) % 767, (i * 67) % 290] as const)
+    .filter(([x, y]) => Math.hypot(x - 250, y - 330) > 270 && Math.hypot(x - 500, y - 330) > 270)
+    .map(([x, y]) => `M${x} ${y}v3`);
+  return (
+    path('M0 0h767v300A270 270 0 0 0 375 90 270 270 0 0 0 0 230z', '#DCE6EE', 'opacity=".3"') +
+    stroke(drops.join(''), '#F4F9FC', 7, 'opacity=".7"') +
+    stroke('M250 300L110 262M560 300L440 266', '#1B1D22', 5) +
+    stroke('M190 274L40 244M510 276L370 252', '#1B1D22', 7)
+  );
 }
 
 export const dusk = () => rect(0, 0, W, H, '#2B2F5A', 0, 'opacity=".24"');

@@ -1,4 +1,5 @@
 import type { SignScene } from '../scene.ts';
+import { spotOf, type Stage } from '../stage.ts';
 import { n, path, place, rect, stroke } from '../svg.ts';
 import { post, type Board } from './index.ts';
 import { light } from './lights.ts';
@@ -57,7 +58,7 @@ function backdrop(scene: SignScene): string {
 }
 
 /** One to three posts, as large as fits. */
-export function signScene(scene: SignScene): string {
+export function signScene(scene: SignScene, stage: Stage): string {
   const boards: Board[] = [
     ...scene.signs.map((it) => (typeof it === 'string' ? post(it) : post(it.sign, it.panel))),
     ...(scene.lights ?? []).map(light),
@@ -69,6 +70,10 @@ export function signScene(scene: SignScene): string {
     const [w, h] = [board.w * scale, board.h * scale];
     const x = 20 + room * (i + 0.5);
     const y = Math.max(14, (290 - h) / 2);
+    stage.count(
+      i < scene.signs.length ? 'sign' : 'light',
+      spotOf(x - w * 0.45, y + h * 0.05, w * 0.9, h * 0.9),
+    );
     return (
       stroke(`M${n(x)} ${n(y + h / 2)}V${H}`, '#8B939C', many ? 9 : 11, 'stroke-linecap="butt"') +
       place(board.svg, x - w / 2, y, scale)

@@ -147,6 +147,11 @@ const EXTRAS: Partial<Record<Shows, (paint: string) => string>> = {
     rect(-110, -168, 450, 10, '#C99A6B', 1) +
     rect(-100, -177, 450, 9, '#B98A5E', 1) +
     rect(-115, -185, 450, 8, '#D9B48A', 1),
+  'planks-marked': (paint) =>
+    EXTRAS.planks!(paint) +
+    rect(330, -186, 44, 56, '#fff', 3) +
+    path('M330-186h14l-14 16zM358-186h16l-44 50v-18zM374-170v18l-19 22h-16z', '#D5202E') +
+    circle(352, -194, 8, '#FF2A1A'),
   'tow-rope': () =>
     line(
       [
@@ -195,6 +200,7 @@ const BEHIND: Partial<Record<Shows, number>> = {
   'cyclist-behind': 440,
   triangle: 370,
   planks: 370,
+  'planks-marked': 385,
   charging: 325,
   washing: 325,
   'child-behind': 325,

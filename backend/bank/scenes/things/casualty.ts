@@ -12,8 +12,9 @@ const [SKIN, HAIR, LEGS, SHOES, TOP, HELPER] = [
   '#2F8A5B',
 ];
 
-const openEye = circle(-2, -13, 2, '#3A2A22');
-const closedEye = stroke('M-5-13q3 3 6 0', '#3A2A22', 2);
+// Around 0, for a face that looks up.
+const openEye = circle(0, 0, 2.8, '#fff') + circle(0, -0.6, 1.7, '#3A2A22');
+const closedEye = stroke('M0-3q2.5 3 0 6', '#3A2A22', 1.6);
 
 /** Lies on the back, the head on the left. Centimetres. */
 function lying(state: NonNullable<Casualty['state']>): string {
@@ -23,8 +24,10 @@ function lying(state: NonNullable<Casualty['state']>): string {
     state === 'helmet'
       ? circle(-72, -15, 19, '#23262D') + rect(-80, -36, 20, 11, '#9CC7DC', 5)
       : circle(-72, -14, 15, SKIN) +
-        path('M-88-12C-92-34-70-34-66-29q-9 4-8 14t-4 15q-8-2-10-12z', HAIR) +
-        place(awake ? openEye : closedEye, -64, -8, 1, 70);
+        path('M-74-28l5-6 3 7z', SKIN) +
+        path('M-81-27C-96-18-88 4-70 1q-2-9-9-11 2-9-2-17z', HAIR) +
+        place(awake ? openEye : closedEye, -75, -22) +
+        stroke('M-64-25l1 4', '#B5542C', 1.6);
   const wound =
     state === 'bleeding'
       ? path('M38-24q10-8 18 2l4 10-18 4z', '#D5202E') + ellipse(56, 2, 26, 5, '#B3141F')
@@ -85,7 +88,7 @@ function lying(state: NonNullable<Casualty['state']>): string {
       ) +
       circle(-72, -17, 15, SKIN) +
       path('M-86-20C-84-40-60-38-58-18q-10-8-28-2z', HAIR) +
-      place(closedEye, -70, -4)
+      place(closedEye, -73, -13)
     );
   }
   return (
@@ -118,7 +121,7 @@ function lying(state: NonNullable<Casualty['state']>): string {
     ) +
     line(
       [
-        [-46, -15],
+        [-40, -15],
         [20, -14],
       ],
       TOP,

@@ -2,8 +2,9 @@ import { OURS } from '../colours.ts';
 import type { Arm, TopScene, TopVehicle } from '../scene.ts';
 import { sign } from '../signs/index.ts';
 import { light } from '../signs/lights.ts';
+import { spotOf, type Stage } from '../stage.ts';
 import { circle, line, n, path, place, rect } from '../svg.ts';
-import { fromAbove, length } from './vehicles.ts';
+import { fromAbove, length, noteVehicle } from './vehicles.ts';
 
 const [W, H, CX, CY] = [767, 326, 383, 163];
 const HALF = 46;
@@ -123,7 +124,7 @@ function island(): string {
 }
 
 /** Crossroads, T and roundabout from above; traffic keeps to the right. */
-export function junction(scene: TopScene): string {
+export function junction(scene: TopScene, stage: Stage): string {
   const arms = ARMS[scene.layout]!;
   const round = scene.layout === 'roundabout';
   const edge = round ? RING.out : HALF;
@@ -221,16 +222,19 @@ export function junction(scene: TopScene): string {
     if (it.where === 'inside' && round) {
       const angle = outward - 32;
       const a = (angle * Math.PI) / 180;
+      const at = [CX + RING.way * Math.cos(a), CY + RING.way * Math.sin(a), angle - 90] as const;
+      noteVehicle(stage, it, ...at);
       return {
         it,
         from,
         start: 0,
-        svg: fromAbove(it, CX + RING.way * Math.cos(a), CY + RING.way * Math.sin(a), angle - 90),
+        svg: fromAbove(it, ...at),
       };
     }
     const far =
       it.where === 'inside' ? 10 : edge + 12 + length(it) / 2 + (it.where === 'far' ? 80 : 0);
     const [x, y] = onArm(from, far, true);
+    noteVehicle(stage, it, x, y, outward);
     return { it, from, start: far - length(it) / 2, svg: fromAbove(it, x, y, outward + 180) };
   });
   s +=
@@ -242,15 +246,18 @@ export function junction(scene: TopScene): string {
   for (const [arm, code] of Object.entries(scene.signs ?? {})) {
     const board = sign(code);
     const [x, y] = beside(arm as Arm, edge + 26, 34);
+    stage.count('sign', spotOf(x - 24, y - 24, 48, 48));
     s += place(board.svg, x - board.w * 0.26, y - board.h * 0.26, 0.52);
   }
   for (const [arm, colour] of Object.entries(scene.lights ?? {})) {
     const board = light({ colour });
     const [x, y] = beside(arm as Arm, edge + 14, 24);
+    stage.count('light', spotOf(x - 12, y - 26, 24, 52));
     s += place(board.svg, x - board.w * 0.3, y - board.h * 0.3, 0.6);
   }
   for (const who of scene.people ?? []) {
     const [x, y] = who.kind === 'police' ? [CX, CY] : beside(who.arm, edge + 22, -2 * HALF - 12);
+    stage.count('person', spotOf(x - 11, y - 11, 22, 22));
     s +=
       circle(x, y, 11, who.kind === 'police' ? '#1D3E75' : '#FFC23D') +
       circle(x, y, 7, who.kind === 'police' ? '#fff' : '#5B3322');

@@ -1,8 +1,9 @@
 import type { TopScene, TopVehicle } from '../scene.ts';
+import type { Stage } from '../stage.ts';
 import { circle, line, poly, rect, stroke } from '../svg.ts';
 import { text } from '../text.ts';
 import { LANE, blind, manoeuvre } from './manoeuvres.ts';
-import { fromAbove, length } from './vehicles.ts';
+import { fromAbove, length, noteVehicle } from './vehicles.ts';
 
 const [W, H] = [767, 326];
 const TAR = '#6B7280';
@@ -215,7 +216,7 @@ function snap(scene: TopScene, x: number): number {
 }
 
 /** Straight roads, motorway slip roads and parking places from above. */
-export function street(scene: TopScene): string {
+export function street(scene: TopScene, stage: Stage): string {
   const layout = scene.layout.startsWith('motorway')
     ? motorway(scene)
     : scene.layout.startsWith('parking')
@@ -228,6 +229,7 @@ export function street(scene: TopScene): string {
       layout.y(it),
       it.from === 'east' ? -1 : 1,
     ];
+    noteVehicle(stage, it, px, y, layout.turn?.(it) ?? 0);
     return {
       it,
       x: px,

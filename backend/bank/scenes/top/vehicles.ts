@@ -1,5 +1,6 @@
 import { GLASS, OURS, PAINT } from '../colours.ts';
 import type { TopVehicle } from '../scene.ts';
+import type { Stage } from '../stage.ts';
 import { circle, ellipse, path, place, rect } from '../svg.ts';
 
 const SIZE: Record<NonNullable<TopVehicle['kind']>, [length: number, width: number]> = {
@@ -27,6 +28,21 @@ const COLOUR: Partial<Record<NonNullable<TopVehicle['kind']>, string>> = {
 };
 
 export const length = (it: TopVehicle) => SIZE[it.kind ?? 'car'][0];
+
+/** Notes where a vehicle stands, for the marks of a correction. */
+export function noteVehicle(
+  stage: Stage,
+  it: TopVehicle,
+  x: number,
+  y: number,
+  turn: number,
+): void {
+  const [l, w] = SIZE[it.kind ?? 'car'];
+  const upright = Math.abs(Math.sin((turn * Math.PI) / 180)) > 0.7;
+  const spot = { x, y, rx: (upright ? w : l) / 2, ry: (upright ? l : w) / 2 };
+  stage.count('vehicle', spot);
+  if (it.us) stage.name('us', spot);
+}
 
 /** Seen from above; `turn` 0 drives to the right of the picture. */
 export function fromAbove(it: TopVehicle, x: number, y: number, turn: number, scale = 1): string {

@@ -66,6 +66,10 @@ export function carBack(look: Look, { w, h }: Size): string {
     rect(-a, -42, w, 16, '#000', 4, 'opacity=".18"') +
     plate(-62) +
     backLamps(look, a - 12, -80) +
+    (look.brake
+      ? ellipse(0, -h + 6, 34, 14, '#FF2A1A', 'opacity=".45"') +
+        rect(-22, -h + 2, 44, 8, '#FF2A1A', 3)
+      : '') +
     disc(look, -a + 38, -46) +
     roofSign(look, h) +
     roofLoad(look, h)

@@ -1,7 +1,9 @@
 import { DARK, GLASS, PAINT } from '../colours.ts';
 import type { View } from '../road/view.ts';
+import { figure } from '../people/index.ts';
+import type { Stage } from '../stage.ts';
 import type { Vehicle, VehicleKind } from '../scene.ts';
-import { ellipse, line, n, path, place, rect, type Pt } from '../svg.ts';
+import { ellipse, line, n, path, place, rect, stroke, type Pt } from '../svg.ts';
 import { text } from '../text.ts';
 import { boxBack, boxFront, carBack, carFront, tractor, type Size } from './ends.ts';
 import { beaconBar, type Look } from './lamps.ts';
@@ -202,13 +204,13 @@ function flank(
     path(outline(body), paint) +
     path(outline(body), 'rgba(0,0,0,.16)') +
     windows +
-    wheel(1.2, 0.45) +
-    wheel(Math.min(l - 1.2, 9), 0.45)
+    wheel(1.2, l > 6 ? 0.45 : 0.33) +
+    wheel(Math.min(l - 1.2, 9), l > 6 ? 0.45 : 0.33)
   );
 }
 
 /** A vehicle on the road. */
-export function onRoad(v: View, it: Vehicle, dark: boolean): string {
+export function onRoad(v: View, it: Vehicle, dark: boolean, stage: Stage): string {
   const shape = SHAPES[it.kind];
   const Z = it.at ?? 18;
   const across = it.heading === 'from-left' || it.heading === 'from-right';
@@ -216,6 +218,7 @@ export function onRoad(v: View, it: Vehicle, dark: boolean): string {
   const X = v.laneX(lane) + (it.shift ?? 0);
   const [x, y] = v.at(X, 0, Z);
   const scale = v.k(Z) / 100;
+  stage.count('vehicle', v.spot(X, Z, across ? shape.l : shape.w / 100, shape.h / 100));
   if (across) return place(sideView(it, dark), x, y, scale, 0, it.heading === 'from-left');
   const back = it.heading
     ? it.heading === 'same'
@@ -223,11 +226,33 @@ export function onRoad(v: View, it: Vehicle, dark: boolean): string {
   const flat = shape.art === 'rider' || shape.art === 'tractor';
   const paint = PAINT[(it.colour ?? shape.paint) as keyof typeof PAINT];
   const door = it.door ? openDoor(v, X, Z, back, paint) : '';
+  const [before, after] = hidden(v, it, X, Z, stage);
   return (
+    before +
     (flat ? '' : flank(v, X, Z, shape, paint, back)) +
+    after +
     place(endView(it, back, dark), x, y, scale) +
     door
   );
+}
+
+const FEET =
+  rect(-62, -34, 124, 30, '#C9CDD3') +
+  stroke('M-8-40l-12 28M10-40l10 28', '#1B4A86', 13) +
+  stroke('M-20-9h-14M21-9H8', '#FF3B30', 10);
+
+/** Somebody behind a vehicle: what is drawn before its side, and after it. */
+function hidden(v: View, it: Vehicle, X: number, Z: number, stage: Stage): [string, string] {
+  if (!it.hides) return ['', ''];
+  if (it.hides === 'feet') {
+    stage.name('clue', v.spot(X, Z, 0.9, 0.35));
+    return ['', place(FEET, ...v.at(X, 0, Z), v.k(Z) / 100)];
+  }
+  const { w, l } = SHAPES[it.kind];
+  const [x, z] = [X - Math.sign(X) * (w / 200 + 0.12), Z + l + 0.4];
+  stage.name('clue', v.spot(x, z, 0.8, it.hides === 'child' ? 1.4 : 1.9));
+  const who = figure({ kind: it.hides, walks: X > 0 ? 'to-left' : 'to-right' });
+  return [place(who, ...v.at(x, 0, z), v.k(z) / 100), ''];
 }
 
 /** The driver's door of a parked car, open towards the road. */

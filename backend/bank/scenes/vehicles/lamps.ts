@@ -50,9 +50,9 @@ export function backLamps(look: Look, x: number, y: number, size = 1): string {
       ? circle(
           side * x,
           y,
-          (look.brake ? 26 : 18) * size,
+          (look.brake ? 33 : 18) * size,
           '#FF2A1A',
-          `opacity="${look.brake ? 0.45 : 0.3}"`,
+          `opacity="${look.brake ? 0.6 : 0.3}"`,
         )
       : '') +
     rect(
@@ -63,6 +63,7 @@ export function backLamps(look: Look, x: number, y: number, size = 1): string {
       look.dark && look.lights !== 'off' ? '#FF2A1A' : red,
       4 * size,
     ) +
+    (look.brake ? circle(side * x, y, 7 * size, '#FFD9C9') : '') +
     (look.reversing
       ? circle(side * x * 0.8, y + 4, 7 * size, '#fff') +
         circle(side * x * 0.8, y + 4, 13 * size, '#fff', 'opacity=".5"')
