@@ -8,7 +8,9 @@ import {
   QrnIcon,
   QrnPicture,
   SimpleCardComponent,
+  SliderDirective,
   SvgIconComponent,
+  FormatZazLessonPipe,
 } from '../../src/app/ui';
 
 /** Cards and panels. */
@@ -23,7 +25,9 @@ import {
     QrnIcon,
     QrnPicture,
     SimpleCardComponent,
+    SliderDirective,
     SvgIconComponent,
+    FormatZazLessonPipe,
   ],
   templateUrl: './cards.html',
   styles: `
@@ -43,6 +47,8 @@ import {
 })
 export class CardsWidgets {
   protected readonly long = 'Anticonstitutionnellement-interdépartementalisation';
+  protected readonly course = 'À bord :\\n- un gilet\\n- un triangle';
+  protected readonly canClick = signal(true);
   protected readonly taps = signal<string[]>([]);
   protected readonly themes = {
     field_name: 'themes',

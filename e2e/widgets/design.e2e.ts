@@ -25,3 +25,13 @@ test('the bar replaces the floating buttons while a phone is scrolled', async ({
   await page.getByRole('button', { name: 'Fermer' }).click();
   await expect(page.getByText('Ligne 20 close')).toBeVisible();
 });
+
+test('Escape closes a dialog after a click on its veil too', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.goto('/design');
+  await page.getByRole('button', { name: 'Ouvrir', exact: true }).click();
+  await expect(page.getByRole('dialog')).toBeFocused();
+  await page.mouse.click(20, 400);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeHidden();
+});

@@ -70,3 +70,26 @@ test('a waiting button sends no form, and a field tells its reason', async ({ pa
   await expect(password).toHaveAttribute('type', 'text');
   await expect(password).toHaveAccessibleDescription('Doit contenir au moins 6 caractères');
 });
+
+test('the click that leaves a wrong field is not lost', async ({ page }) => {
+  await page.goto('/fields');
+  await page.getByLabel('Email').focus();
+  await page.getByRole('button', { name: 'Attendre' }).click({ delay: 150 });
+  await expect(page.getByText('Ce champ est obligatoire')).toBeVisible();
+  await expect(page.locator('form [aria-busy]')).toBeVisible();
+});
+
+test('in a modal, fields start at the left, keep apart and show their whole list', async ({
+  page,
+}) => {
+  await page.goto('/modals');
+  await page.getByRole('button', { name: 'formulaire' }).click();
+  const dialog = page.getByRole('dialog');
+  await expect.soft(dialog).toHaveAccessibleName('Ton permis');
+  await expect.soft(dialog.getByText('Numéro')).toHaveCSS('text-align', 'start');
+  const above = (await dialog.getByRole('heading').boundingBox())!;
+  const below = (await dialog.getByText('Il est écrit').boundingBox())!;
+  expect.soft(below.y - above.y - above.height).toBe(16);
+  await dialog.getByRole('combobox').click();
+  await expect(dialog.getByRole('option').last()).toBeInViewport({ ratio: 1 });
+});

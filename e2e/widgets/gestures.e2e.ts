@@ -32,7 +32,7 @@ test('a dragged card does not open, a tapped one does, a late one shows', async 
   await expect(said).toHaveText(['true', 'Carte 2']);
   await drag(page, card(2), -170);
   await expect(card(1)).not.toBeInViewport();
-  await expect(said).toHaveText(['true', 'Carte 2', 'false']);
+  await expect(said).toHaveText(['true', 'Carte 2', 'false', 'true']);
 
   await strip.getByRole('button', { name: 'One more card' }).click();
   await card(13).focus();

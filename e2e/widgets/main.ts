@@ -16,6 +16,7 @@ const families: Record<string, () => Promise<Type<unknown>>> = {
   design: () => import('./design').then((m) => m.DesignWidgets),
   errors: () => import('./errors').then((m) => m.ErrorsWidgets),
   fields: () => import('./fields').then((m) => m.FieldsWidgets),
+  forms: () => import('./forms').then((m) => m.FormsWidgets),
   gestures: () => import('./gestures').then((m) => m.GesturesWidgets),
   'lesson-calendar': () => import('./lesson-calendar').then((m) => m.LessonCalendarWidgets),
   modals: () => import('./modals').then((m) => m.ModalsWidgets),

@@ -1,11 +1,14 @@
 import { Component, inject, signal } from '@angular/core';
 import { Notices } from '../../src/app/core/ports/notices';
 import {
+  AutocompleteLocalComponent,
   BlocHeaderComponent,
   type BlocHeaderOptions,
   LoaderBarComponent,
   ModalComponent,
   type ModalOptions,
+  type LookupOptions,
+  QrnField,
 } from '../../src/app/ui';
 
 const long = 'Anticonstitutionnellement-interdépartementalisation';
@@ -13,7 +16,13 @@ const long = 'Anticonstitutionnellement-interdépartementalisation';
 /** Header bars, progress bars, modals of a page and modals of the system. */
 @Component({
   selector: 'modals-widgets',
-  imports: [BlocHeaderComponent, LoaderBarComponent, ModalComponent],
+  imports: [
+    AutocompleteLocalComponent,
+    BlocHeaderComponent,
+    LoaderBarComponent,
+    ModalComponent,
+    QrnField,
+  ],
   templateUrl: './modals.html',
   styles: `
     :host {
@@ -31,6 +40,15 @@ const long = 'Anticonstitutionnellement-interdépartementalisation';
 })
 export class ModalsWidgets {
   readonly #notices = inject(Notices);
+  protected readonly filling = signal(false);
+  protected readonly categories: Partial<LookupOptions> = {
+    type: 'select',
+    fields: ['name'],
+    fieldname: 'name',
+    id: 'category',
+    placeholder: 'Catégorie',
+    selectData: ['A', 'A1', 'B', 'B1'].map((name) => ({ name, value: name })),
+  };
   protected readonly heard = signal<string[]>([]);
   protected readonly percent = signal(45);
   protected readonly open = signal<Partial<ModalOptions> | null>(null);

@@ -2,10 +2,10 @@ import { Component, computed, input, output } from '@angular/core';
 import { QrnIcon } from '../icon/qrn-icon';
 import { keptOptions } from '../options/kept-options';
 
-export interface CardOptions {
+export interface CardOptions<Id = number | string> {
   debug: boolean;
   /** Reported by `cardClicked`; a card without one never reports a tap. */
-  id?: number | string;
+  id?: Id;
   nested: boolean;
   locked: boolean;
   /** In pixels. */
@@ -24,11 +24,11 @@ export interface CardOptions {
   templateUrl: './card-component.html',
   styleUrl: './card-component.css',
 })
-export class CardComponent {
-  readonly compOptions = input<Partial<CardOptions> | null>();
-  readonly cardClicked = output<number | string>();
+export class CardComponent<Id = number | string> {
+  readonly compOptions = input<Partial<CardOptions<Id>> | null>();
+  readonly cardClicked = output<Id>();
 
-  protected readonly options = keptOptions<CardOptions>(this.compOptions, {
+  protected readonly options = keptOptions<CardOptions<Id>>(this.compOptions, {
     debug: false,
     nested: false,
     locked: false,
@@ -51,7 +51,8 @@ export class CardComponent {
     if (this.clickable() && id !== undefined) this.cardClicked.emit(id);
   }
 
-  protected pressed(event: Event): void {
-    if (event.target === event.currentTarget) this.tapped();
+  /** A real click, since hosts listen for that too. */
+  protected pressed({ target, currentTarget }: Event): void {
+    if (target === currentTarget) (target as HTMLElement).click();
   }
 }

@@ -96,10 +96,11 @@ export class ExpandResultsComponent {
     const press = (event: Event) => this.#press(event);
     const release = () => this.#release();
     document.addEventListener('pointerdown', press);
-    document.addEventListener('pointerup', release);
+    // Not at the release: a finger's click is aimed after it, at whatever has moved there.
+    document.addEventListener('click', release, true);
     stop.onDestroy(() => {
       document.removeEventListener('pointerdown', press);
-      document.removeEventListener('pointerup', release);
+      document.removeEventListener('click', release, true);
     });
   }
 

@@ -1,6 +1,8 @@
 import { Component, computed, type ElementRef } from '@angular/core';
 import { input, type OnChanges, output, signal, viewChild } from '@angular/core';
+import { afterRelease } from '../field/after-release';
 import { QrnIcon } from '../icon/qrn-icon';
+import { FloatList } from './float-list';
 import { keptOptions } from '../options/kept-options';
 import { Candidates } from './candidates';
 import { type Candidate, type LookupOptions, reduced, reported, shownText } from './lookup-options';
@@ -12,10 +14,10 @@ const newId = () => `autocomplete_field${(lastId = Math.max(Date.now(), lastId +
 /** The field in which the student picks one of many: a town, a reason, a number of hours. */
 @Component({
   selector: 'autocomplete-comp',
-  imports: [QrnIcon],
+  imports: [FloatList, QrnIcon],
   templateUrl: './autocomplete-component.html',
   styleUrls: ['../field/box.css', './autocomplete-component.css'],
-  host: { class: 'field', '(document:mousedown)': 'pressed($event)', '(focusout)': 'left($event)' },
+  host: { '(document:mousedown)': 'pressed($event)', '(focusout)': 'left($event)' },
 })
 export class AutocompleteComponent implements OnChanges {
   readonly compOptions = input<Partial<LookupOptions> | null>();
@@ -47,12 +49,12 @@ export class AutocompleteComponent implements OnChanges {
   protected readonly focused = signal(false);
   protected readonly settledOnce = signal(false);
   protected readonly listed = computed(() => this.open() && this.candidates().length > 0);
-  protected readonly problem = computed(() => {
+  protected readonly problem = afterRelease(() => {
     if (this.found.answer() === 'failed') return 'La recherche a échoué. Vérifie ta connexion.';
     const missing = this.options().required && !this.text().trim() && this.settledOnce();
     return missing ? 'Ce champ est obligatoire' : '';
   });
-  protected readonly news = computed(() =>
+  protected readonly news = afterRelease(() =>
     this.open() && !this.select() ? this.found.news() : '',
   );
 

@@ -1,14 +1,15 @@
 import { Component } from '@angular/core';
 import { QrnIcon } from '../icon/qrn-icon';
+import { FloatList } from './float-list';
 import { AutocompleteComponent } from './autocomplete-component';
 
 /** The same field over a fixed list, where the page knows what is picked so far. */
 @Component({
   selector: 'autocomplete-local-comp',
-  imports: [QrnIcon],
+  imports: [FloatList, QrnIcon],
   templateUrl: './autocomplete-component.html',
   styleUrls: ['../field/box.css', './autocomplete-component.css'],
-  host: { class: 'field', '(document:mousedown)': 'pressed($event)', '(focusout)': 'left($event)' },
+  host: { '(document:mousedown)': 'pressed($event)', '(focusout)': 'left($event)' },
 })
 export class AutocompleteLocalComponent extends AutocompleteComponent {
   protected override setUp(): void {

@@ -1,4 +1,15 @@
-import { Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
+import {
+  afterEveryRender,
+  Component,
+  computed,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { HoldFocus } from '../dialog/hold-focus';
 import { QrnIcon } from '../icon/qrn-icon';
 import { keptOptions } from '../options/kept-options';
@@ -49,6 +60,9 @@ export class ModalComponent {
     { nullable: ['footertext', 'closable', 'position', 'dynamicHeight', 'typing'] },
   );
   protected readonly name = `qrn_modal_name_${++modals}`;
+  /** Its name without a title: the content's heading, or its first paragraph. */
+  protected readonly firstWords = signal('');
+  private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
   protected readonly closing = signal(false);
   protected readonly classes = computed(() => {
     const { size, dynamicHeight } = this.options();
@@ -59,6 +73,11 @@ export class ModalComponent {
   readonly #timers = new Set<ReturnType<typeof setTimeout>>();
 
   constructor() {
+    afterEveryRender(() => {
+      const content = this.content().nativeElement;
+      const first = content.querySelector('h1, h2, h3') ?? content.querySelector('p') ?? content;
+      this.firstWords.set(first.textContent.trim());
+    });
     inject(DestroyRef).onDestroy(() => this.#timers.forEach(clearTimeout));
   }
 

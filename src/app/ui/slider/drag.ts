@@ -25,13 +25,13 @@ export class Drag {
   #press: { event: PointerEvent; from: number; at: PointerEvent; lastStep: number } | null = null;
   #dragging = false;
   #swallowClick = false;
-  /** The last answer that the page got. */
-  #canClick = true;
   readonly #host: HTMLElement;
+  readonly #signal: AbortSignal;
   readonly #strip: Strip;
 
   constructor(host: HTMLElement, signal: AbortSignal, strip: Strip) {
     this.#host = host;
+    this.#signal = signal;
     this.#strip = strip;
     const listen = { signal };
     host.addEventListener('pointerdown', (event) => this.#down(event), listen);
@@ -39,7 +39,6 @@ export class Drag {
     host.addEventListener('pointerup', (event) => this.#up(event), listen);
     host.addEventListener('pointercancel', () => this.#stop(), listen);
     host.addEventListener('dragstart', (event) => event.preventDefault(), listen);
-    host.addEventListener('keydown', () => this.#allowClick(), listen);
     host.addEventListener('click', (event) => this.#click(event), { signal, capture: true });
   }
 
@@ -74,7 +73,9 @@ export class Drag {
     if (!event.isPrimary || this.#onControl(event)) return;
     this.#swallowClick = this.#dragging;
     this.#stop(event);
-    this.#say(!this.#swallowClick);
+    this.#strip.canClick(!this.#swallowClick);
+    // The "no" is for this release alone: a page that keeps it would lose the next tap, and Tab.
+    if (this.#swallowClick) setTimeout(() => this.#signal.aborted || this.#strip.canClick(true));
   }
 
   /** Without a release, the strip goes back to where it may rest. */
@@ -105,16 +106,6 @@ export class Drag {
   #onControl(event: Event): boolean {
     const control = '.dirslider_btLeft, .dirslider_btRight, .dirslider_bullet';
     return !this.#dragging && !!(event.target as Element).closest(control);
-  }
-
-  /** A page that keeps the last answer must open what the keyboard chooses. */
-  #allowClick(): void {
-    if (!this.#canClick) this.#say(true);
-  }
-
-  #say(can: boolean): void {
-    this.#canClick = can;
-    this.#strip.canClick(can);
   }
 
   #click(event: MouseEvent): void {
