@@ -18,15 +18,19 @@ test('after a drag, cards take the first tap and the Tab key', async ({ page }) 
   await expect(page.getByRole('status')).toHaveText('3');
 });
 
-test.describe('by touch', () => {
-  test.use({ hasTouch: true });
-
-  test('the tapped panel opens, though another one closes above it', async ({ page }) => {
-    const panel = (n: number) => page.getByRole('button', { name: `Question ${n}` });
-    await panel(1).tap();
-    await expect(panel(1)).toHaveAttribute('aria-expanded', 'true');
-    await panel(2).tap();
-    await expect(panel(2)).toHaveAttribute('aria-expanded', 'true');
-    await expect(panel(1)).toHaveAttribute('aria-expanded', 'false');
+test('the tapped panel opens, though another one closes above it', async ({ page }) => {
+  const panel = (n: number) => page.getByRole('button', { name: `Question ${n}` });
+  await panel(1).click();
+  await expect(panel(1)).toHaveAttribute('aria-expanded', 'true');
+  // A phone may draw between the finger's lifting and its click, which goes to what is there then.
+  await panel(2).evaluate(async (header) => {
+    header.scrollIntoView({ block: 'center' });
+    const { x, y } = header.getBoundingClientRect();
+    for (const type of ['pointerdown', 'pointerup'])
+      header.dispatchEvent(new PointerEvent(type, { bubbles: true }));
+    for (let frames = 2; frames--;) await new Promise(requestAnimationFrame);
+    (document.elementFromPoint(x + 100, y + 20) as HTMLElement).click();
   });
+  await expect(panel(2)).toHaveAttribute('aria-expanded', 'true');
+  await expect(panel(1)).toHaveAttribute('aria-expanded', 'false');
 });

@@ -27,3 +27,10 @@ test('picks a day, then a time on the clock', async ({ page }) => {
   await pick('pm', '1', '00');
   await expect(told).toHaveText([/^01/, /^02/, '12:05', '00:00', '09:30', '13:00']);
 });
+
+test('the header of a popup stays on one line', async ({ page }) => {
+  await page.clock.setFixedTime('2026-09-15T10:00:00Z');
+  await page.goto('/date-picker');
+  const header = page.getByRole('region', { name: 'popup' }).locator('header');
+  await expect(header).toHaveCSS('height', '44px');
+});

@@ -1,4 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
+import type { ModalType } from '../../src/app/core/ports/modal-types';
 import { Notices } from '../../src/app/core/ports/notices';
 import {
   AutocompleteLocalComponent,
@@ -79,7 +80,7 @@ export class ModalsWidgets {
     plein: { size: 'full', closable: false },
   };
   protected readonly names = Object.keys(this.modals);
-  protected readonly system = ['critical', 'unavaibleExternalContent'];
+  protected readonly system: ModalType[] = ['critical', 'unavaibleExternalContent'];
   protected readonly paragraphs = Array<string>(12).fill(
     'Ta leçon est réservée. Pense à prendre ta pièce d’identité et tes lunettes.',
   );
@@ -89,7 +90,7 @@ export class ModalsWidgets {
   }
 
   /** A full-screen modal of the application, which it closes itself after that many milliseconds. */
-  protected present(type: string, until?: number): void {
+  protected present(type: ModalType, until?: number): void {
     const notice = this.#notices.modal(type);
     this.hear(`${type} ${this.#notices.modalOpen}`);
     if (until === 0) notice.close();

@@ -42,7 +42,7 @@ export class ToastsWidgets {
   protected readonly heard = signal<string[]>([]);
 
   protected readonly examples: (ToasterOptions & { name: string })[] = [
-    { name: 'simple', text: 'Ton profil est à jour.' },
+    { name: 'simple', kind: 'done', text: 'Ton profil est à jour.' },
     {
       name: 'échec',
       text: 'Tu es hors ligne : certaines actions sont indisponibles',
@@ -56,11 +56,12 @@ export class ToastsWidgets {
     },
     {
       name: 'balises',
+      kind: 'done',
       text: '<a href="https://example.com">ici</a> <img src=x onerror="hurt=1"> 2 < 3',
     },
-    { name: 'échappé', text: escapeHtml('<b>Léa</b> & co') },
+    { name: 'échappé', kind: 'done', text: escapeHtml('<b>Léa</b> & co') },
     { name: 'mot long', text: long + long, kind: 'failed' },
-    { name: 'vide', text: '' },
+    { name: 'vide', kind: 'done', text: '' },
     {
       name: 'contrat',
       type: 'sticky',
@@ -71,14 +72,20 @@ export class ToastsWidgets {
     },
     {
       name: 'impayé',
+      kind: 'failed',
       type: 'sticky',
       position: 'tr',
       text: 'Ton dernier paiement a échoué : ton compte est gelé.',
       ctaText: 'PAYER',
       ctaLink: 'impayes',
     },
-    { name: 'sans bouton', type: 'sticky', text: long, ctaText: 'Signer' },
-    ...positions.map((position) => ({ name: position, text: `En ${position}`, position })),
+    { name: 'sans bouton', kind: 'failed', type: 'sticky', text: long, ctaText: 'Signer' },
+    ...positions.map((position) => ({
+      name: position,
+      kind: 'done' as const,
+      text: `En ${position}`,
+      position,
+    })),
   ];
 
   constructor() {
@@ -92,6 +99,7 @@ export class ToastsWidgets {
   }
 
   protected thirty(): void {
-    for (let i = 1; i <= 30; i++) this.#notices.toast({ text: `Message ${i} sur 30` });
+    for (let i = 1; i <= 30; i++)
+      this.#notices.toast({ kind: 'done', text: `Message ${i} sur 30` });
   }
 }
