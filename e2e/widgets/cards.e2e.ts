@@ -8,7 +8,7 @@ test('Enter clicks a card, whose id may be a record', async ({ page }) => {
 });
 
 test('after a drag, cards take the first tap and the Tab key', async ({ page }) => {
-  const card = (n: number) => page.getByText(`Conseil ${n}`);
+  const card = (n: number) => page.locator('card-comp', { hasText: `Conseil ${n}` });
   await card(2).hover();
   await page.mouse.down();
   await page.mouse.move(100, (await card(2).boundingBox())!.y + 10, { steps: 6 });

@@ -23,7 +23,7 @@ test('a form takes a choice, a file and a tick', async ({ page }) => {
   await expect(page.getByText('Ce champ est obligatoire')).toBeHidden();
   await page.getByRole('option', { name: '10 h' }).first().click();
   const chooser = page.waitForEvent('filechooser');
-  await page.getByText('Importer un document').click();
+  await page.locator('file-field', { hasText: 'Importer un document' }).click();
   await (await chooser).setFiles(pdf('code.pdf', 3));
   await expect(button(page, 'Envoyer')).toBeDisabled();
   await page.getByText('atteste sur').click();

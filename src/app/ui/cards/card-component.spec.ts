@@ -9,7 +9,7 @@ test.each<[Partial<CardOptions>, (number | string)[]]>([
   [{ id: 'exam', canClick: false }, []],
 ])('a card with %j reports %j', async (options, expected) => {
   const fixture = TestBed.createComponent(CardComponent);
-  const reported: (number | string)[] = [];
+  const reported: unknown[] = [];
   fixture.componentInstance.cardClicked.subscribe((id) => reported.push(id));
   fixture.componentRef.setInput('compOptions', options);
   await fixture.whenStable();
