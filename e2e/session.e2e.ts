@@ -38,17 +38,16 @@ test('the login page leads a signed-in student on', async ({ page, school }) => 
 
 test('a session that expires leaves a guest, whose page works', async ({ page, school }) => {
   await school.signIn(page, 'conduite@ecole.test', { at: 'series/entrainements' });
-  await school.rule({ path: '/api/v1/badges', ...EXPIRED, times: 1 });
-  await page.evaluate(() => {
-    history.pushState(null, '', '/reussites');
-    dispatchEvent(new PopStateEvent('popstate'));
-  });
+  await school.rule({ path: '/api/v2/account/*/series/', ...EXPIRED });
+  await button(page, 'Série 2').click();
   await expect(page.getByRole('heading', { name: 'Session expirée' })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('link', { name: 'Conduite' })).toBeHidden();
   const payments = () => page.evaluate('account.summary().payments.length');
   await expect.poll(payments).toBe(0);
-  await expect.poll(async () => (await school.asked('/api/v2/series')).length).toBeGreaterThan(0);
+  await page.goBack();
+  await expect(button(page, 'Série 1').first()).toBeVisible();
+  expect(await school.asked('/api/v2/series')).not.toEqual([]);
   expect(await remoteId(page)).toBe('GUEST');
 });
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, store, stored } from './device';
-import { expect, test, type School } from './school';
+import { expect, pageShown, test, type School } from './school';
 
 const PASSWORD = 'permis2026';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -170,12 +170,13 @@ test('a refused sign-in says why and keeps what was typed', async ({ page, schoo
   expect(await school.mails()).toMatchObject([{ to: 'nouveau@ecole.test' }]);
 });
 
-test('five taps on the version begin anew', async ({ page, school }) => {
-  await arrive(page, school);
+test('five taps on the version begin anew', async ({ page }) => {
   await page.goto('/login');
+  await pageShown(page);
+  await store(page, { '104-Sessions': [] });
   for (let tap = 0; tap < 5; tap++) await page.getByText(/^Version \d/).click();
   await expect(heading(page, /Décrocher ton permis/)).toBeVisible({ timeout: 15_000 });
-  expect((await stored(page))['jwtToken']).toBeUndefined();
+  expect((await stored(page))['104-Sessions']).toBeUndefined();
 });
 
 test('a new student finishes the registration in the form of another service', async ({

@@ -17,6 +17,7 @@ export interface UserErrorReport {
 }
 
 const OLD_DATA = 'Le contenu affiché peut ne pas être à jour';
+const OLD_ACCOUNT = `Nous ne sommes pas parvenus à récupérer tes données les plus récentes. ${OLD_DATA}`;
 
 interface Told {
   text: string;
@@ -27,6 +28,7 @@ interface Told {
 
 const TOASTS: Partial<Record<FailedService, Told>> = {
   'sync-zaz': { text: 'Nous ne sommes pas parvenus à synchroniser tes données' },
+  coupon_usages: { text: OLD_ACCOUNT },
   badges: {
     text: `Nous ne sommes pas parvenus à récupérer tes réussites les plus récentes. ${OLD_DATA}`,
     once: true,
@@ -52,14 +54,8 @@ const TOASTS: Partial<Record<FailedService, Told>> = {
   },
 };
 
-const ACCOUNT_DATA: FailedService[] = [
-  'student',
-  'user_properties',
-  'gifts',
-  'payments',
-  'coupons',
-  'coupon_usages',
-];
+/** Without these a browser is blocked. */
+const ACCOUNT_DATA: FailedService[] = ['student', 'user_properties', 'gifts', 'payments'];
 
 const OTHERS: FailedService[] = ['getSeries', 'getSeriesList', 'siteOpener', 'getSecuredUrl'];
 
@@ -135,11 +131,7 @@ export class UserErrorHandlerService {
   #tellOfAccount(report: UserErrorReport): void {
     const { platform } = report;
     if (this.#device.isPhone) {
-      if (platform !== 'browser') {
-        this.#toast(
-          `Nous ne sommes pas parvenus à récupérer tes données les plus récentes. ${OLD_DATA}`,
-        );
-      }
+      if (platform !== 'browser') this.#toast(OLD_ACCOUNT);
     } else if (platform !== 'device') {
       this.isCriticalFlow = true;
       this.#notices.modal('critical', { error: report, closable: false });

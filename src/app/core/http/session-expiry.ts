@@ -3,6 +3,9 @@ import { ReplaySubject } from 'rxjs';
 import { SHORT_GUEST } from '../student/student';
 import { StorageService } from '../store/storage-service';
 
+/** What is refused there is the password or the link, not the session. */
+const SIGNS_IN = /validate_token|sign_in|\/v1\/session$/;
+
 /** Decides whether a refused request means that the student's session has ended. */
 @Service()
 export class SessionExpiry {
@@ -14,8 +17,7 @@ export class SessionExpiry {
 
   /** `token`: what the refused request carried. A late refusal of an older token says nothing. */
   async refused(url: URL, token: string | null): Promise<void> {
-    if (!token || token === this.#lastRefused || /validate_token|sign_in/.test(url.pathname))
-      return;
+    if (!token || token === this.#lastRefused || SIGNS_IN.test(url.pathname)) return;
     if ((await this.#storage.get('jwtToken')) !== token) return;
     // Several requests are refused together; the session ends once.
     if (token === this.#lastRefused) return;

@@ -3,6 +3,8 @@ export interface NavigationOptions {
   forcedSiteOpener?: boolean;
   forceOutLink?: boolean;
   target?: string;
+  /** For a page of ours: it takes the present one's place, and going back skips that. */
+  replace?: boolean;
   [placeholder: string]: unknown;
 }
 

@@ -18,7 +18,6 @@ export class PaymentsService {
     address: ofAccount('credits_provisions_history'),
     key: 'creditsProvisionsHistory',
     build: (answer) => dataList(answer) as readonly CreditsProvision[],
-    report: { service: 'payments', errorCode: 'gsfgbuid' },
   });
 
   get payments(): readonly Payment[] {

@@ -80,6 +80,15 @@ export class AppInitService {
     });
   }
 
+  /** For a wait inside a task that start-up must not pass over: it has `time` more than a task has. */
+  async patiently<T>(work: Promise<T>, time: number): Promise<T> {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const enough = new Promise((resolve) => (timer = setTimeout(resolve, time)));
+    await this.#counted(async () => void (await Promise.race([work, enough])));
+    clearTimeout(timer);
+    return work;
+  }
+
   #runFrom(first: number): Promise<void> {
     return this.#counted(async () => {
       for (let step = first; step <= 5; step++) {

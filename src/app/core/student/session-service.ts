@@ -1,11 +1,12 @@
 import { inject, Service } from '@angular/core';
-import { filter, skip } from 'rxjs';
+import { filter, firstValueFrom, skip, Subject } from 'rxjs';
 import { Device } from '../../platform/device/device';
 import { APP_CONFIG } from '../config/config-service';
 import { TraceMethods } from '../debug/trace-methods';
 import { ServiceError } from '../errors/service-error';
 import { HttpService, JWT_TOKEN } from '../http/http-service';
 import { accountBase } from '../http/own-servers';
+import { SessionExpiry } from '../http/session-expiry';
 import type { Registration } from '../http/token-service';
 import { NetworkService } from '../network/network-service';
 import { WonderPushService } from '../outlets/wonder-push-service';
@@ -18,6 +19,9 @@ import { AuthService } from './auth-service';
 import { CreditStocksService } from './credit-stocks-service';
 import { GUEST_ID, type Student } from './student';
 import { StudentStore } from './student-store';
+
+/** How long a sign-in link may hold start-up, on a poor line. */
+const LINK_PATIENCE = 45_000;
 
 /** How the guest becomes a student, and a student the guest. */
 @TraceMethods('SessionService')
@@ -43,7 +47,11 @@ export class SessionService {
   /** A support sign-in link that waits for the next run of start-up. */
   easyDebugAutoLogUrl: string | null = null;
 
+  /** The session has ended by itself; the guest is there already. */
+  readonly expired = new Subject<void>();
+
   constructor() {
+    inject(SessionExpiry).ended.subscribe(() => void this.#onExpiry());
     // What could not come without a network comes with it.
     this.#network.networkStatusObs$.pipe(skip(1), filter(Boolean)).subscribe(() => {
       this.#records.reloadFailed();
@@ -55,7 +63,7 @@ export class SessionService {
   async onInit(): Promise<void> {
     this.#store.studentInitLaunched = true;
     // A link that worked has run this step, and those after it, already.
-    if (await this.#signInByLink()) return;
+    if (await this.#appInitService.patiently(this.#signInByLink(), LINK_PATIENCE)) return;
     // Whoever has just signed in has a profile that is seconds old.
     const entered = this.#entered;
     this.#entered = false;
@@ -63,7 +71,7 @@ export class SessionService {
       this.#records.reloadAll();
       // The stored student at once: whoever is signed in never meets the guest, however slow the line.
       if (await this.isSignedInSoft()) this.#store.become(await this.#store.getProfil());
-      if (!(await this.isSignedInHard())) await this.#becomeGuest();
+      await this.isSignedInHard();
     }
     if (this.#device.isPhone) void this.#tellPush();
   }
@@ -71,7 +79,10 @@ export class SessionService {
   /** Signed in, with the profile and the credits fetched again. */
   async isSignedInHard(): Promise<boolean> {
     const { remoteId } = await this.#store.getProfil();
-    if (!(await this.isSignedInSoft())) return false;
+    if (!(await this.isSignedInSoft())) {
+      await this.#becomeGuest();
+      return false;
+    }
     const [profile] = await Promise.all([
       this.#network.isOffline() ? null : this.#auth.fetchProfile(remoteId),
       this.#stocks.fetchStudentCreditStocks(remoteId),
@@ -136,6 +147,15 @@ export class SessionService {
     await this.#appInitService.init2();
   }
 
+  /** The guest at once; then start-up gives the pages a guest's data. */
+  async #onExpiry(): Promise<void> {
+    await this.#becomeGuest();
+    this.expired.next();
+    const steps = this.#appInitService.onStepChange();
+    await firstValueFrom(steps.pipe(filter(({ initDone, stepDone }) => initDone && stepDone)));
+    if (this.#store.student()?.isGuest()) await this.#appInitService.init2();
+  }
+
   async #becomeGuest(): Promise<void> {
     await this.#store.initGuest();
     await this.#stocks.reload();
@@ -152,7 +172,8 @@ export class SessionService {
       this.#stocks.fetchStudentCreditStocks(id),
     ]);
     if (!profile.ok) {
-      if (before) await this.#storage.set(JWT_TOKEN, before);
+      // A refusal has made a guest of whoever was here.
+      if (before && (await this.isSignedInSoft())) await this.#storage.set(JWT_TOKEN, before);
       else await this.#storage.remove(JWT_TOKEN);
       return failure(new ServiceError('E301', 'The profile did not come', profile.error));
     }

@@ -23,6 +23,9 @@ export interface ProfileForm {
   driving_departmentPostalCode?: string;
 }
 
+/** Neither is worth holding a sign-up for longer, in milliseconds. */
+const PATIENCE = { emailCheck: 3000, lastAnswers: 6000 };
+
 /** Saves what the student changes in the account. */
 @TraceMethods('StudentService', { secret: ['updatePassword', 'updateEmail', 'uploadProfilePic'] })
 @Service()
@@ -143,13 +146,14 @@ export class StudentService {
     if (!email || this.#network.isOffline()) return success(null);
     const address = `${accountBase()}/users/check_email`;
     return this.#http.get(address, {
-      ...lookUp({ email }),
+      ...lookUp({ email }), signal: AbortSignal.timeout(PATIENCE.emailCheck),
       name: 'StudentService isEmailAvailable',
     });
   }
 
   postRegistration(answers: Record<string, unknown>): Promise<Result<unknown>> {
     return this.#http.post(`${contentBase()}/tunnel_answers`, answers, {
+      signal: AbortSignal.timeout(PATIENCE.lastAnswers),
       name: 'Post Registration',
     });
   }

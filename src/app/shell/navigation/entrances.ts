@@ -109,7 +109,7 @@ export class Entrances {
     if (next === 'open') await this.#opener.startOn(route);
     if (next !== 'login') return;
     await this.#storage.set('redirectAfterLogIn', route);
-    await this.#navigation.open('login');
+    await this.#navigation.open('login', { replace: true });
   }
 
   /** What the student did there may have changed the account. */

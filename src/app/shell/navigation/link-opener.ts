@@ -69,7 +69,9 @@ export class LinkOpener {
       console.error('NavigationService: No link!');
       return;
     }
-    await this.#do(this.#decide(link, options));
+    const decision = this.#decide(link, options);
+    if (options.replace && decision.do === 'show') return this.#navigation.goOn(decision.link);
+    await this.#do(decision);
   }
 
   /** A link that the phone hands over: what it shows must not lie beneath a web page. */

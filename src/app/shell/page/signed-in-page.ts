@@ -25,7 +25,7 @@ export abstract class SignedInPage extends BasePage {
     this.#asked = true;
     const signedIn = asked ? this.#session.isSignedInSoft() : this.#session.isSignedInHard();
     if (await this.whileHere(signedIn)) return this.arrive();
-    if (!this.isFarewell) await this.openLink('login', { forceRoot: true });
+    if (!this.isFarewell) await this.openLink('login', { replace: true });
   }
 
   /** Takes the place of `load()`: what the page fetches for the student. */

@@ -7,6 +7,7 @@ import { StorageService } from '../../../core/store/storage-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import type { Student } from '../../../core/student/student';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { SessionService } from '../../../core/student/session-service';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { BackFromOffers } from '../../back-from-offers';
@@ -31,6 +32,8 @@ export class LoginPage extends BasePage {
   protected override readonly loadsAgain = false;
 
   readonly #student = inject(CurrentStudent);
+  readonly #session = inject(SessionService);
+  readonly #errors = inject(UserErrorHandlerService);
   readonly #purchases = inject(PurchasesState);
   readonly #config = inject(ConfigService);
   readonly #storage = inject(StorageService);
@@ -39,7 +42,7 @@ export class LoginPage extends BasePage {
 
   protected readonly version = environment.version;
   /** Without the account's data the bars lead nowhere. */
-  protected readonly bars = inject(UserErrorHandlerService).isCriticalFlow ? 'none' : 'both';
+  protected readonly bars = this.#errors.isCriticalFlow ? 'none' : 'both';
   protected readonly screen = signal<'choice' | 'signIn' | 'reset'>(
     inject(ActivatedRoute).snapshot.params['loginType'] === 'signIn' ? 'signIn' : 'choice',
   );
@@ -54,15 +57,24 @@ export class LoginPage extends BasePage {
   #taps = 0;
 
   protected async load(): Promise<void> {
-    if (await this.#backFromOffers.isBack()) await this.openLink('code');
+    if (await this.#backFromOffers.isBack()) return this.openLink('code', { replace: true });
+    // Whose data did not come was sent here to sign in again.
+    if (this.#errors.isCriticalFlow || this.flow.waiting()) return;
+    if (!(await this.whileHere(this.#session.isSignedInSoft()))) return;
+    await this.whileHere(this.#purchases.whenLoaded());
+    await this.#leadOn(null);
   }
 
   protected async signedIn(student: Student): Promise<void> {
     forgetSignUp();
     await this.#config.update({ iOSATTFirstTime: false });
     const asked = await this.whileHere(this.flow.arrive(student));
-    const lifeCycle = this.#student.lifeCycle;
-    await this.openLink(asked ?? pageAfterSignIn(lifeCycle, this.#purchases.summary()));
+    await this.#leadOn(asked);
+  }
+
+  #leadOn(asked: string | null): Promise<void> {
+    const link = asked ?? pageAfterSignIn(this.#student.lifeCycle, this.#purchases.summary());
+    return this.openLink(link, { replace: true });
   }
 
   /** Five taps on the version begin anew, as after an installation: the support asks for it. */

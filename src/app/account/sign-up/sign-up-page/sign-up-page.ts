@@ -139,7 +139,7 @@ export class SignUpPage extends BasePage {
   protected async load(): Promise<void> {
     // A reload at the end, or the way back, must not lead to a second account.
     const hasAccount = !this.#student.isGuest() && !this.#errors.isCriticalFlow;
-    if ((await this.#backFromOffers.isBack()) || hasAccount) await this.openLink('code');
+    if ((await this.#backFromOffers.isBack()) || hasAccount) await this.openLink('code', { replace: true });
   }
 
   #leave(): void {
@@ -185,7 +185,7 @@ export class SignUpPage extends BasePage {
   }
 
   protected signIn(): void {
-    void this.openLink('login/signIn');
+    void this.openLink('login/signIn', { replace: true });
   }
 
   #move(by: 1 | -1): void {
@@ -237,9 +237,10 @@ export class SignUpPage extends BasePage {
 
   async #welcome({ student, answered }: { student: Student; answered: Promise<boolean> }) {
     this.celebrating.set(false);
-    await this.whileHere(this.flow.registered(student, this.form.newsletter()));
+    // The window stays until the way on opens: beneath it lies a form that is done with.
     await this.whileHere(answered);
     this.asked.set(await this.whileHere(this.#consent.screens()));
     this.stage.set(this.asked().length ? 'consent' : 'choice');
+    await this.flow.registered(student, this.form.newsletter());
   }
 }

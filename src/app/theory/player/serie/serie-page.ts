@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { NetworkService } from '../../../core/network/network-service';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { SessionService } from '../../../core/student/session-service';
 import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
@@ -81,6 +82,13 @@ export class SeriePage extends BasePage {
     mute: this.visit.muted(),
     reload: this.visit.replay(),
   }));
+
+  constructor() {
+    super();
+    // The serie on screen is the former student's.
+    const leave = () => void this.openLink('code', { replace: true });
+    this.follow(inject(SessionService).expired.subscribe(leave));
+  }
 
   get #isGuest(): boolean {
     return Boolean(this.#students.student?.isGuest());
