@@ -90,8 +90,9 @@ export class School {
   }
 }
 
-function open(site: string): Promise<School> {
+function open(site: string, otherForms: boolean): Promise<School> {
   const args = ['backend/start.ts', '--port', '0', '--control', '--quiet', '--data', ':memory:'];
+  if (otherForms) args.push('--other-forms');
   const server = spawn('node', [...args, '--site', site], {
     cwd: here('..'),
     stdio: ['ignore', 'pipe', 'inherit'],
@@ -106,10 +107,11 @@ function open(site: string): Promise<School> {
 }
 
 function journeys(site: string) {
-  return base.extend<object, { school: School }>({
+  return base.extend<object, { school: School; otherForms: boolean }>({
+    otherForms: [false, { scope: 'worker', option: true }],
     school: [
-      async ({}, use) => {
-        const school = await open(resolve(here('.'), site));
+      async ({ otherForms }, use) => {
+        const school = await open(resolve(here('.'), site), otherForms);
         await use(school);
         school.stop();
       },

@@ -146,7 +146,8 @@ export class StudentService {
     if (!email || this.#network.isOffline()) return success(null);
     const address = `${accountBase()}/users/check_email`;
     return this.#http.get(address, {
-      ...lookUp({ email }), signal: AbortSignal.timeout(PATIENCE.emailCheck),
+      ...lookUp({ email }),
+      signal: AbortSignal.timeout(PATIENCE.emailCheck),
       name: 'StudentService isEmailAvailable',
     });
   }

@@ -139,7 +139,8 @@ export class SignUpPage extends BasePage {
   protected async load(): Promise<void> {
     // A reload at the end, or the way back, must not lead to a second account.
     const hasAccount = !this.#student.isGuest() && !this.#errors.isCriticalFlow;
-    if ((await this.#backFromOffers.isBack()) || hasAccount) await this.openLink('code', { replace: true });
+    if ((await this.#backFromOffers.isBack()) || hasAccount)
+      await this.openLink('code', { replace: true });
   }
 
   #leave(): void {
