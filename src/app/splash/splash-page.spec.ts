@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
+import { NetworkService } from '../core/network/network-service';
 import { StatsService } from '../core/outlets/stats-service';
 import { Notices } from '../core/ports/notices';
 import { AppInitService } from '../core/start-up/app-init-service';
@@ -22,6 +23,7 @@ test('a slow start is reported once, and ends once', async () => {
       provide(AppInitService, { done: false, onStepChange: () => steps }),
       provide(StatsService, { send: vi.fn() }),
       provide(Notices, {}),
+      provide(NetworkService, { isOffline: () => false }),
       provide(NavigationService, {
         timestamp: null,
         lastLink: null,
