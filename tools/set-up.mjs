@@ -58,7 +58,14 @@ export function run(command, args, options = {}) {
 
 /** The browser for checks: `CHROMIUM`, or one on the PATH, or Debian's, installed where that is allowed. */
 export function findChromium() {
-  const names = [process.env.CHROMIUM, 'chromium', 'chromium-browser', 'google-chrome', 'chrome'];
+  const names = [
+    process.env.CHROMIUM,
+    'chromium-headless-shell',
+    'chromium',
+    'chromium-browser',
+    'google-chrome',
+    'chrome',
+  ];
   const find = () =>
     names
       .filter(Boolean)
@@ -69,7 +76,7 @@ export function findChromium() {
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium…');
     spawnSync('apt-get', ['update'], { stdio: 'ignore' });
-    spawnSync('apt-get', ['install', '-y', 'chromium'], { stdio: 'ignore' });
+    spawnSync('apt-get', ['install', '-y', 'chromium-headless-shell'], { stdio: 'ignore' });
   }
   return find() ?? null;
 }
