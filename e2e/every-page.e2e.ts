@@ -13,6 +13,11 @@ const visits: Record<string, { at?: string; as?: string } | undefined> = {
   'login/:loginType': { at: 'login/signIn', as: GUEST },
   'series/:type': { at: 'series/entrainements' },
   'series/:type/buffer': { at: 'series/erreurs/buffer' },
+  'series/:type/:serieId/buffer': { at: 'series/entrainements/1/buffer', as: 'code@ecole.test' },
+  'series/:type/:serieId/last-results/:sessionId': {
+    at: 'series/entrainements/1/last-results/1001',
+    as: 'code@ecole.test',
+  },
   impayes: { as: 'impaye@ecole.test' },
   '**': { at: 'nulle-part' },
 };
@@ -31,9 +36,10 @@ async function allRoutes(page: Page) {
   });
 }
 
-const SHARES = 3;
+const LOADING = '.ion-page [aria-label="Chargement"], .ion-page .bone';
+const SHARES = 4;
 
-test.use({ reducedMotion: 'reduce' });
+test.use({ reducedMotion: 'reduce', trace: 'off' });
 
 for (const [width, height] of [
   [375, 812],
@@ -60,9 +66,9 @@ for (const [width, height] of [
       for (const who of new Set([GUEST, ...mine.map(({ as }) => as)])) {
         if (who !== GUEST) await school.signIn(page, who);
         for (const { at } of mine.filter(({ as }) => as === who)) {
-          await page.goto(`/${at}`, { waitUntil: 'networkidle' });
-          await expect.soft(page.locator('page-frame .waiting'), at).toHaveCount(0);
-          if (at === 'splash') await expect(page.getByRole('progressbar')).toHaveCount(0);
+          await page.goto(`/${at}`);
+          await expect(page.locator('.ion-page').first()).toBeAttached();
+          await expect.soft(page.locator(LOADING), at).toHaveCount(0);
           await expectAccessible(page, { soft: true });
         }
       }

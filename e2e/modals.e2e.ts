@@ -23,7 +23,6 @@ test('a checkout survives another request that takes too long', async ({ page, s
   await site.getByRole('link', { name: 'Acheter des crédits' }).click();
   await site.getByRole('link', { name: 'Heure de conduite' }).first().click();
   await expect(site.getByRole('button', { name: 'Payer' })).toBeVisible();
-  await page.waitForLoadState('networkidle');
 
   let answer: () => void = () => undefined;
   const answered = new Promise<void>((resolve) => (answer = resolve));
