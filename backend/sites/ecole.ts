@@ -2,6 +2,7 @@ import { accounts, hashPassword } from '../accounts.ts';
 import { useLinkToken } from '../tokens.ts';
 import { text } from '../values.ts';
 import { addForms } from './forms.ts';
+import { addMaps } from './maps.ts';
 import { html, page, type Site, siteOrigin } from './site.ts';
 
 interface LetterLink {
@@ -15,6 +16,7 @@ export const ecole: Site = {
   about: 'Bienvenue sur le site public de l’école de conduite en ligne.',
   addPages(pages, school) {
     addForms(pages, school);
+    addMaps(pages);
     const expired = page(
       'Ce lien n’est plus valable',
       html`<p>Demande un nouvel e-mail depuis l’application.</p>`,

@@ -40,6 +40,9 @@ const results = () =>
     (it) => it.SerieResultsPage,
   );
 
+const bareMap = () =>
+  import('./driving/booking/embedded/g-map-page/g-map-page').then((it) => it.GMapPage);
+
 /** Whatever follows the path belongs to the page. */
 const screens: Routes = [{ path: '**', children: [] }];
 
@@ -161,10 +164,6 @@ export const routes: Routes = [
   ),
   soon('reserver-lecon', 'Réserver une leçon'),
   soon('reserver-lecon/:gearbox_type', 'Réserver une leçon'),
-  soon('points-de-rendez-vous', 'Points de rendez-vous'),
-  soon('gmap', 'Points de rendez-vous'),
-  soon('gmap-non-desservies', 'Zones non desservies'),
-  soon('gmap-new', 'Points de rendez-vous'),
   page(
     'lecons',
     () => import('./driving/lessons/list/lecons-page/lecons-page').then((it) => it.LeconsPage),
@@ -182,6 +181,22 @@ export const routes: Routes = [
         (it) => it.PremiereLeconPage,
       ),
     { title: 'Première leçon' },
+  ),
+  page(
+    'points-de-rendez-vous',
+    () =>
+      import('./driving/booking/map-teacher-page/map-teacher-page').then((it) => it.MapTeacherPage),
+    { title: 'Points de rendez-vous' },
+  ),
+  page('gmap', bareMap, { title: 'Points de rendez-vous' }),
+  page('gmap-non-desservies', bareMap, { title: 'Zones non desservies', data: { unserved: true } }),
+  page(
+    'gmap-new',
+    () =>
+      import('./driving/booking/embedded/finder/points-de-rendez-vous-page/points-de-rendez-vous-page').then(
+        (it) => it.PointsDeRendezVousPage,
+      ),
+    { title: 'Points de rendez-vous' },
   ),
   page(
     'reussites',

@@ -19,3 +19,7 @@ function degrees(value: unknown): number {
   if (typeof value === 'number') return value;
   return typeof value === 'string' && value.trim() ? Number(value) : NaN;
 }
+
+export function samePosition(one: Position, other: Position | null): boolean {
+  return one.lat === other?.lat && one.lng === other.lng;
+}

@@ -29,7 +29,7 @@ import { GearboxToggle } from '../../../../ui/map/gearbox-toggle';
 import { QrnMap } from '../../../../ui/map/map/qrn-map';
 import { wideMap } from '../map-layout';
 import type { PointSearch } from '../point-search';
-import { AT_REST, type PanelStop } from '../sliding-panel/panel-stops';
+import { AT_REST, riseOf, type PanelStop } from '../sliding-panel/panel-stops';
 import { SlidingPanel } from '../sliding-panel/sliding-panel';
 
 /** On a phone a chosen point stands so much higher, above the raised panel. */
@@ -112,7 +112,9 @@ export class MeetingPointMap {
   });
   protected readonly margins = computed(() => {
     const left = this.wide() && this.search().active() ? CARD : 50;
-    return { top: 70, right: 50, bottom: AT_REST + 16, left };
+    // On a phone all results show above the panel once it is half-way down.
+    const risen = !this.wide() && this.frame().points.length > 1 ? riseOf('mid', innerHeight) : 0;
+    return { top: 70, right: 50, bottom: AT_REST + risen + 16, left };
   });
 
   constructor() {

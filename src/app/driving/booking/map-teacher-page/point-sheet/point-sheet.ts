@@ -1,0 +1,25 @@
+import { Component, input, output } from '@angular/core';
+import { ratingOrNew } from '../../../../core/meeting-points/formats';
+import type { PointTeacher } from '../../../../core/meeting-points/meeting-point';
+import { QrnIcon } from '../../../../ui';
+import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
+import type { LocationDetails } from '../location-details';
+
+/** A meeting point: who teaches there, and when. */
+@Component({
+  selector: 'point-sheet',
+  imports: [InstructorPhoto, QrnIcon],
+  templateUrl: './point-sheet.html',
+  styleUrl: './point-sheet.css',
+})
+export class PointSheet {
+  readonly details = input.required<LocationDetails>();
+  readonly closed = output();
+
+  protected readonly ratingOrNew = ratingOrNew;
+
+  protected car({ automatic_car, car_brand, car_model }: PointTeacher): string {
+    const car = [car_brand, car_model].filter(Boolean).join(' ');
+    return `${automatic_car ? 'Boîte auto' : 'Boîte manuelle'}${car && ` (${car})`}`;
+  }
+}
