@@ -60,7 +60,7 @@ export class ModalComponent {
     { nullable: ['footertext', 'closable', 'position', 'dynamicHeight', 'typing'] },
   );
   protected readonly name = `qrn_modal_name_${++modals}`;
-  /** Its name without a title: the content's heading, or its first paragraph. */
+  /** The id of what names it without a title: the content's heading, or its first paragraph. */
   protected readonly firstWords = signal('');
   private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
   protected readonly closing = signal(false);
@@ -76,7 +76,8 @@ export class ModalComponent {
     afterEveryRender(() => {
       const content = this.content().nativeElement;
       const first = content.querySelector('h1, h2, h3') ?? content.querySelector('p') ?? content;
-      this.firstWords.set(first.textContent.trim());
+      first.id ||= `qrn_modal_name_${++modals}`;
+      this.firstWords.set(first.id);
     });
     inject(DestroyRef).onDestroy(() => this.#timers.forEach(clearTimeout));
   }
