@@ -69,12 +69,12 @@ test('a licence waits, its back first, and is then refused or accepted', async (
 
 test('a free slot is booked once, for a credit, and the test is marked afterwards', async () => {
   const { client, id, later } = await signedIn('candidat@ecole.test');
-  const near = await client.ask('GET /api/v3/code_exam_centers?latitude=45.76&longitude=4.84');
+  const near = await client.ask('GET /api/v3/code_exam_centers latitude=45.76&longitude=4.84');
   assert.ok(near.body.data.some(({ sessions }: Json) => Object.keys(sessions).length === 0));
-  const [{ id_laposte }] = near.body.data;
+  const { id_laposte } = near.body.data.find(({ site_name }: Json) => site_name === 'Lyon Gare');
   const sessions = (from: string) =>
     client.ask(
-      `GET /api/v1/code_exams/sessions?id_laposte=${id_laposte}&date_min=${from}&date_max=2099-01-01T00:00:00Z`,
+      `GET /api/v1/code_exams/sessions id_laposte=${id_laposte}&date_min=${from}&date_max=2099-01-01T00:00:00Z`,
     );
   assert.equal((await sessions('2020-01-01T00:00:00+01:00')).status, 422);
   const { body } = await sessions(encodeURIComponent('Wed Jan 01 2020 00:00:00 GMT+0100'));

@@ -15,6 +15,7 @@ const PAGES = [
   'reussites',
   'lecons',
   'documents',
+  'convocation',
   'achats',
   'offres',
   'parrainage',

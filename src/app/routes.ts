@@ -58,7 +58,11 @@ export const routes: Routes = [
   soon('conduite', 'Conduite'),
   soon('examens-blancs', 'Examens blancs'),
   soon('examens-blancs/:examId', 'Examen blanc'),
-  soon('convocation', 'Convocation'),
+  page(
+    'convocation',
+    () => import('./exams/convocation-page/convocation-page').then((it) => it.ConvocationPage),
+    { title: 'Ma convocation' },
+  ),
   page('profil', () => import('./account/profile/profil-page').then((it) => it.ProfilPage), {
     title: 'Profil',
     canActivate: [accountOnly],
@@ -220,7 +224,14 @@ export const routes: Routes = [
       ),
     { title: 'Fiches récap' },
   ),
-  soon('documents', 'Mes documents'),
+  page(
+    'documents',
+    () =>
+      import('./exams/documents/student-documents-page/student-documents-page').then(
+        (it) => it.StudentDocumentsPage,
+      ),
+    { title: 'Mes documents' },
+  ),
   page(
     'terminer-mon-inscription',
     () =>
@@ -230,7 +241,14 @@ export const routes: Routes = [
     { title: 'Terminer mon inscription' },
   ),
   soon('mon-inscription-examen', 'Mon inscription à l’examen'),
-  soon('reservation-examen-code', 'Réserver l’examen du code'),
+  page(
+    'reservation-examen-code',
+    () =>
+      import('./exams/booking/code-exam-reservation-page/code-exam-reservation-page').then(
+        (it) => it.CodeExamReservationPage,
+      ),
+    { title: 'Réserver l’examen du code' },
+  ),
   soon('eligibilite-cpf/:secureId', 'Financement CPF'),
   soon('parrainage', 'Parrainage'),
   page(

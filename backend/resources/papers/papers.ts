@@ -1,4 +1,5 @@
 import { Refusal, type Resource, type StudentCall } from '../../api.ts';
+import type { Contract } from '../../contract.ts';
 import { checkedPaper } from './checks.ts';
 import { saveScan, scans, scanUrl } from './files.ts';
 import {
@@ -14,6 +15,9 @@ import {
 } from './records.ts';
 
 const REVIEW_TAKES = 5 * 60_000;
+const PAPER: Contract = {
+  body: { type: 'string', sub_data: 'object', assets: ['array', 'object'] },
+};
 
 function documentOf(origin: string, { id, type, state, confirmed_at, files, sub_data }: Paper) {
   const assets = { data: files.map((file) => ({ links: { url: scanUrl(origin, file) } })) };
@@ -31,14 +35,15 @@ function named({ own, params }: StudentCall): Paper {
 }
 
 export const papersResource: Resource = (routes) => {
-  routes.student('GET /v1/student/:account/official_papers', ({ school, student, own, origin }) => {
+  routes.student('GET /v1/student/:account/official_papers', (call) => {
+    const { school, student, own, origin, forms } = call;
     reviewDuePapers(school, student);
     const all = own(papers).all();
-    return { data: all.map((paper) => documentOf(origin, paper)) };
+    return forms.list(all.map((paper) => documentOf(origin, paper)));
   });
 
   /** The register vouches for a certificate and the student for a proof; a licence waits. */
-  routes.student('POST /v1/student/:account/official_papers', (call) => {
+  routes.student('POST /v1/student/:account/official_papers', PAPER, (call) => {
     const { school, student, own, origin, now } = call;
     const { type, sub_data, scans } = checkedPaper(call);
     if (paperOf(school, student.id, type)) {
@@ -56,15 +61,19 @@ export const papersResource: Resource = (routes) => {
     return { data: documentOf(origin, atOnce ? accept(school, student, paper) : paper) };
   });
 
-  routes.student('PUT /v1/student/:account/official_papers/:id/update_neph_paper', (call) => {
-    const paper = named(call);
-    const { type, sub_data } = checkedPaper(call);
-    if (type !== NEPH || paper.type !== NEPH) {
-      throw new Refusal(422, { message: 'Seule une attestation peut être modifiée.' });
-    }
-    const changed = accept(call.school, call.student, { ...paper, sub_data });
-    return { data: documentOf(call.origin, changed) };
-  });
+  routes.student(
+    'PUT /v1/student/:account/official_papers/:id/update_neph_paper',
+    PAPER,
+    (call) => {
+      const paper = named(call);
+      const { type, sub_data } = checkedPaper(call);
+      if (type !== NEPH || paper.type !== NEPH) {
+        throw new Refusal(422, { message: 'Seule une attestation peut être modifiée.' });
+      }
+      const changed = accept(call.school, call.student, { ...paper, sub_data });
+      return { data: documentOf(call.origin, changed) };
+    },
+  );
 
   routes.student('DELETE /v1/student/:account/official_papers/:id', (call) => {
     const paper = named(call);
@@ -75,9 +84,9 @@ export const papersResource: Resource = (routes) => {
     return { success: true };
   });
 
-  routes.student('GET /v1/account/:account/cerfa', ({ own, origin }) => {
+  routes.student('GET /v1/account/:account/cerfa', ({ own, origin, forms }) => {
     const [cerfa] = own(cerfas).all();
-    if (!cerfa) return {};
+    if (!cerfa) return forms.either({}, undefined);
     const { id, created_at, confirmed_at } = cerfa;
     const side = (name: 'recto' | 'verso') => {
       const { type, base64 } = own(scans).get(cerfa[name])!;

@@ -1,36 +1,33 @@
-export interface Centre {
+import { oneOf } from '../../geo/chance.ts';
+import { byDistance, type Spot, spotIn, towns } from '../../geo/towns.ts';
+
+export interface Centre extends Spot {
   id_laposte: string;
   site_name: string;
   address: string;
   zipcode: string;
   city: string;
-  latitude: number;
-  longitude: number;
   /** It has no slot to give. */
   isFull: boolean;
 }
 
-const TOWNS = [
-  { name: 'Paris', postcode: '75001', lat: 48.8566, lng: 2.3522 },
-  { name: 'Lyon', postcode: '69001', lat: 45.7578, lng: 4.832 },
-];
-
-/** The centres of every town: name, address, and how far north and east of its middle. */
+const ADDRESSES = ['4 place de la Poste', '27 avenue Jean Jaurès', '112 rue des Acacias'];
+/** A town has each site from so many people on. */
 const SITES = [
-  ['Centre', '4 place de la Poste', 0.002, 0.001],
-  ['Gare', '27 avenue de la Gare', -0.006, 0.011],
-  ['Nord', '112 route des Acacias', 0.014, -0.004],
+  ['Centre', 10_000],
+  ['Gare', 80_000],
+  ['Nord', 200_000],
 ] as const;
+const REACH_KM = 80;
 
-const centres: Centre[] = TOWNS.flatMap((town, place) =>
-  SITES.map(([name, address, north, east], i) => ({
+const centres: Centre[] = towns.flatMap((town, place) =>
+  SITES.filter(([, people]) => town.population >= people).map(([name], i) => ({
     id_laposte: `${place + 1}${i}`,
     site_name: `${town.name} ${name}`,
-    address,
-    zipcode: town.postcode,
+    address: oneOf(ADDRESSES, town.key, name),
+    zipcode: town.postcodes[i] ?? town.postcodes[0]!,
     city: town.name,
-    latitude: town.lat + north,
-    longitude: town.lng + east,
+    ...spotIn(town, 'exam', name),
     isFull: name === 'Nord',
   })),
 );
@@ -42,7 +39,7 @@ export const centresIn = (department: string): Centre[] =>
   centres.filter(({ zipcode }) => zipcode.startsWith(department));
 
 /** The six nearest, the nearest first. */
-export function centresNear(lat: number, lng: number): Centre[] {
-  const far = (to: Centre) => Math.hypot(to.latitude - lat, (to.longitude - lng) * 0.7);
-  return centres.toSorted((a, b) => far(a) - far(b)).slice(0, 6);
-}
+export const centresNear = (spot: Spot): Centre[] =>
+  byDistance(centres, spot)
+    .filter(({ distance }) => distance <= REACH_KM)
+    .slice(0, 6);

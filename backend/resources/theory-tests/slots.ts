@@ -1,4 +1,4 @@
-import { createHash } from 'node:crypto';
+import { chance } from '../../geo/chance.ts';
 import type { School } from '../../school.ts';
 import { day } from '../../seed/days.ts';
 import { type Stored, table } from '../../store.ts';
@@ -14,9 +14,8 @@ export const takenSlots = table<Stored>('taken_exam_slots');
 
 const HOURS = '8:30 9:15 10:00 10:45 11:30 14:00 14:45 15:30 16:15 17:00'.split(' ');
 const DAYS_AHEAD = 70;
-
-/** Always the same for a name, from 0 to 255. */
-const lot = (name: string): number => createHash('md5').update(name).digest()[0]!;
+/** Of the days, and of a day's slots. */
+const SHARE_TAKEN = 0.25;
 
 /** Free slots from tomorrow on, earliest first: none on Sundays, and some days are full. */
 export function freeSlots(school: School, centre: Centre): Slot[] {
@@ -27,10 +26,10 @@ export function freeSlots(school: School, centre: Centre): Slot[] {
   for (let days = 1; days <= DAYS_AHEAD; days++) {
     const morning = day(now, days);
     const name = `${centre.id_laposte}_${morning.toISOString().slice(0, 10)}`;
-    if (morning.getDay() === 0 || lot(name) < 64) continue;
+    if (morning.getDay() === 0 || chance(name) < SHARE_TAKEN) continue;
     for (const time of HOURS) {
       const id = `${name}_${time.replace(':', 'h')}`;
-      if (lot(id) < 64 || taken.get(id)) continue;
+      if (chance(id) < SHARE_TAKEN || taken.get(id)) continue;
       const [hour, minutes] = time.split(':').map(Number);
       slots.push({ id, starts_at: day(now, days, hour, minutes).toISOString() });
     }

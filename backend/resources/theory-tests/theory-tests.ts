@@ -18,6 +18,8 @@ const OBJECTIONS: Record<string, object> = {
 /** "Mon Jan 15 1990 00:00:00 GMT+0100" or ISO 8601; a "+" that was not encoded is neither. */
 const INSTANT = /^(\w{3} \w{3} \d\d \d{4} [\d:]{8} GMT[+-]\d{4}|[\d-]{10}T[\d:.]+(Z|[+-][\d:]+))$/;
 
+const SLOT_SEARCH = { attached: ['id_laposte', 'date_min', 'date_max'] };
+
 function instant(value = ''): number {
   if (!INSTANT.test(value)) throw new Refusal(422, { msg: 'Date illisible' });
   return Date.parse(value);
@@ -27,6 +29,11 @@ function degrees(value: string | undefined): number {
   if (!value || !Number.isFinite(Number(value))) throw new Refusal(422, { msg: 'Lieu inconnu' });
   return Number(value);
 }
+
+const spotOf = (query: StudentCall['query']) => ({
+  latitude: degrees(query['latitude']),
+  longitude: degrees(query['longitude']),
+});
 
 function shown({ id_laposte, site_name, address, zipcode, city, latitude, longitude }: Centre) {
   return { id_laposte, site_name, address, zipcode, city, latitude, longitude };
@@ -49,9 +56,9 @@ function checkCandidate({ school, student, now }: StudentCall): void {
 }
 
 export const theoryTestsResource: Resource = (routes) => {
-  routes.student('GET /v1/account/:account/theory_tests', ({ school, student, own }) => {
+  routes.student('GET /v1/account/:account/theory_tests', ({ school, student, own, forms }) => {
     markDueTest(school, student);
-    return { data: own(theoryTests).all() };
+    return forms.list(own(theoryTests).all());
   });
 
   routes.anyone('GET /v1/prefectures', () => ({
@@ -62,29 +69,33 @@ export const theoryTestsResource: Resource = (routes) => {
     })),
   }));
 
-  routes.student('GET /v1/code_exams/sites', ({ query }) => ({
+  routes.student('GET /v1/code_exams/sites', { attached: ['prefecture_id'] }, ({ query }) => ({
     data: centresIn(text(query['prefecture_id']).padStart(2, '0')).map(shown),
   }));
 
   /** With the slots of each centre's next free day only. */
-  routes.student('GET /v3/code_exam_centers', ({ school, query }) => ({
-    data: centresNear(degrees(query['latitude']), degrees(query['longitude'])).map((centre) => {
-      const nextDay = Object.entries(byDay(freeSlots(school, centre))).slice(0, 1);
-      return { ...shown(centre), sessions: Object.fromEntries(nextDay) };
+  routes.student(
+    'GET /v3/code_exam_centers',
+    { attached: ['latitude', 'longitude'] },
+    ({ school, query }) => ({
+      data: centresNear(spotOf(query)).map((centre) => {
+        const nextDay = Object.entries(byDay(freeSlots(school, centre))).slice(0, 1);
+        return { ...shown(centre), sessions: Object.fromEntries(nextDay) };
+      }),
     }),
-  }));
+  );
 
-  routes.student('GET /v1/code_exams/sessions', ({ school, query }) => {
+  routes.student('GET /v1/code_exams/sessions', SLOT_SEARCH, ({ school, query, forms }) => {
     const [from, to] = [instant(query['date_min']), instant(query['date_max'])];
     const centre = centreById(text(query['id_laposte']));
     if (!centre) throw new Refusal(404, { msg: 'Centre inconnu' });
     const slots = freeSlots(school, centre).filter(
       ({ starts_at }) => from <= Date.parse(starts_at) && Date.parse(starts_at) <= to,
     );
-    return { data: slots.length ? [byDay(slots)] : [] };
+    return forms.list(slots.length ? [byDay(slots)] : []);
   });
 
-  routes.student('POST /v1/code_exams', (call) => {
+  routes.student('POST /v1/code_exams', { body: { session_id: 'string' } }, (call) => {
     const { school, student, own, body } = call;
     checkCandidate(call);
     const id = text(body['session_id']);

@@ -3,7 +3,7 @@ import { form, type FormOptions, validate } from '@angular/forms/signals';
 import type { Student } from '../../core/student/student';
 import type { ProfileForm } from '../../core/student/student-service';
 import { filled, isMobile } from '../../ui/field/field-rules';
-import { dateFieldValue, readBirthDate } from './birth-date';
+import { dateFieldValue, readBirthDate } from '../../core/util/birth-date';
 
 export interface ProfileValues {
   firstName: string;

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { format } from 'date-fns';
 import { TraceMethods } from '../debug/trace-methods';
 import { HttpService } from '../http/http-service';
 import { accountBase, contentBase, lookUp, segment } from '../http/own-servers';
@@ -25,6 +24,14 @@ export interface ProfileForm {
 
 /** Neither is worth holding a sign-up for longer, in milliseconds. */
 const PATIENCE = { emailCheck: 3000, lastAnswers: 6000 };
+
+/** The profile as it stands: the server takes only a whole one. */
+export function profileFormOf(student: Student): ProfileForm {
+  const { firstName, lastName, gender, phone, postalCode } = student;
+  const [day = '', month = '', year = ''] = student.dob?.split(/[/-]/) ?? [];
+  const birthday = { day, month, year };
+  return { fName: firstName, lName: lastName, birthday, gender, phone, postalCode };
+}
 
 /** Saves what the student changes in the account. */
 @TraceMethods('StudentService', { secret: ['updatePassword', 'updateEmail', 'uploadProfilePic'] })
@@ -53,16 +60,7 @@ export class StudentService {
   /** Chooses the driving department; all else goes back as it is stored. */
   async updateCP(postalCode: string): Promise<Result<unknown>> {
     const stored = await this.#store.getProfil();
-    const [day = '', month = '', year = ''] = stored.dob?.split(/[/-]/) ?? [];
-    const form: ProfileForm = {
-      fName: stored.firstName,
-      lName: stored.lastName,
-      birthday: { day, month, year },
-      gender: stored.gender,
-      phone: stored.phone,
-      postalCode: stored.postalCode,
-      driving_departmentPostalCode: postalCode,
-    };
+    const form = { ...profileFormOf(stored), driving_departmentPostalCode: postalCode };
     return this.updateProfile(form, stored.remoteId);
   }
 
@@ -159,11 +157,11 @@ export class StudentService {
     });
   }
 
-  /** "Mon Jan 15 1990 00:00:00 GMT+0100": midnight in Paris. */
+  /** Midnight in Paris. */
   #sentDate({ day, month, year }: ProfileForm['birthday']): string | null {
     if (!year) return null;
-    const midnight = this.#dates.dateToMoment({ year: +year, month: +month, day: +day });
-    return format(midnight, "EEE MMM dd yyyy HH:mm:ss 'GMT'xx");
+    const born = { year: +year, month: +month, day: +day };
+    return this.#dates.write(born, 'Tue Mar 05 2024 09:05:00 GMT+0100');
   }
 }
 

@@ -26,6 +26,8 @@ export const dateForms = {
   '9h05': as("H'h'mm"),
   '09h05': as("HH'h'mm"),
   '09h or 09h05': (date) => as(date.getMinutes() ? "HH'h'mm" : "HH'h'")(date),
+  /** As the servers take an instant. */
+  'Tue Mar 05 2024 09:05:00 GMT+0100': (date) => format(date, "EEE MMM dd yyyy HH:mm:ss 'GMT'xx"),
 } satisfies Record<string, (date: Date) => string>;
 
 export type DateForm = keyof typeof dateForms;

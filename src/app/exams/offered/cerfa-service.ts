@@ -2,16 +2,7 @@ import { Service } from '@angular/core';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { AccountRecord, ofAccount } from '../../core/records/account-record';
 import { BaseModel } from '../../core/records/base-model';
-import { picked, type ServerDocument } from '../../core/records/documents';
-
-const SCAN = ['content_type', 'file_name', 'file_size', 'updated_at', 'url'];
-const FIELDS = [
-  'created_at',
-  'updated_at',
-  'confirmed_at',
-  'document_type',
-  ...['recto', 'verso'].flatMap((side) => SCAN.map((field) => `${side}_${field}`)),
-];
+import { dataOf, type ServerDocument } from '../../core/records/documents';
 
 /** The official registration form, with a scan of each side. */
 export class Cerfa extends BaseModel {
@@ -34,12 +25,12 @@ export class Cerfa extends BaseModel {
   declare readonly verso_url: string | null;
 }
 
-/** An empty answer says that the student has no form; any other without one throws. */
+/** An empty answer says that the student has no form. */
 export function buildCerfaFromRawData(answer: unknown): Cerfa | null {
-  if (Object.keys(answer ?? {}).length === 0) return null;
-  const { data } = answer as { data?: Partial<ServerDocument> | null };
-  if (!data?.attributes) throw new Error('The answer holds no form');
-  return new Cerfa({ id: data.id, type: data.type, ...picked(data.attributes, FIELDS) });
+  const data = dataOf(answer) as Partial<ServerDocument> | null;
+  if (!data) return null;
+  if (!data.attributes) throw new Error('The form has no attributes');
+  return new Cerfa({ ...data.attributes, id: data.id, type: data.type });
 }
 
 @TraceMethods('CerfaService')

@@ -1,11 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { AccountRecord, ofAccount } from '../../core/records/account-record';
-import { documents, picked } from '../../core/records/documents';
+import { models } from '../../core/records/documents';
 import { DateService } from '../../core/util/date-service';
 import { ExamenCode, hasResult, isBookedAhead } from './examen-code';
-
-const FIELDS = ['date', 'result', 'cancelled_at'] as const;
 
 /** The student's theory tests. `ExamBookingService` books one. */
 @TraceMethods('ExamenCodeService')
@@ -17,9 +15,7 @@ export class ExamenCodeService {
   readonly examensRecord = new AccountRecord<ExamenCode>({
     address: ofAccount('theory_tests'),
     key: 'examens',
-    build: documents(
-      ({ id, type, attributes }) => new ExamenCode({ id, type, ...picked(attributes, FIELDS) }),
-    ),
+    build: models(ExamenCode),
   });
 
   get examens(): readonly ExamenCode[] {

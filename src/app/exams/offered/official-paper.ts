@@ -59,7 +59,11 @@ export function buildDocumentFromRawData({ id, attributes }: ServerDocument): Of
   return { id, type, assets, state, confirmed_at, ...more } as OfficialPaper;
 }
 
-export function paperBody(paper: OfficialPaperInput): object {
+export function paperBody(paper: OfficialPaperInput): {
+  type: string;
+  sub_data: object;
+  assets: object;
+} {
   const { type } = paper;
   if (type === documentTypeRegistrationCertificate) {
     const sub_data = {

@@ -7,15 +7,21 @@ import { success, type Result } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
 import type { Student } from '../../core/student/student';
+import { mayHaveArrived } from '../lost-answer';
 import {
   buildDocumentFromRawData,
   type OfficialPaper,
   type OfficialPaperInput,
   paperBody,
 } from './official-paper';
-import { papersSummary, type PapersSummary } from './papers-summary';
+import { firstOfType, papersSummary, type PapersSummary } from './papers-summary';
 
 const name = 'Student-documents Service';
+
+/** Two files of some megabytes take their time on a poor line. */
+const WRITE_PATIENCE = 120_000;
+const READ_PATIENCE = 20_000;
+const patiently = (time = WRITE_PATIENCE) => ({ name, signal: AbortSignal.timeout(time) });
 
 const papersOf = (remoteId: string) =>
   `${accountBase()}/student/${segment(remoteId)}/official_papers`;
@@ -27,10 +33,7 @@ function buildDocumentsForIndexFromRawData(answer: unknown): readonly unknown[] 
   return Array.isArray(list) ? list : [];
 }
 
-function buildDocumentsFromRawData(answer: unknown): readonly OfficialPaper[] {
-  const hasData = (answer as { data?: unknown } | null)?.data;
-  return hasData ? documents(buildDocumentFromRawData)(answer) : [];
-}
+const buildDocumentsFromRawData = documents(buildDocumentFromRawData);
 
 /** The student's official papers. Nothing is held here: each fetch asks the server, and fails offline. */
 @TraceMethods('StudentDocumentsService', { secret: ['uploadDocument', 'updateDocument'] })
@@ -53,7 +56,7 @@ export class StudentDocumentsService {
   async fetchDocumentsForindex(student: Student | null): Promise<Result<readonly unknown[]>> {
     if (!student?.remoteId || student.isGuest()) return success([]);
     const address = `${accountBase()}/account/${segment(student.remoteId)}/account_dashboard`;
-    const answer = await this.#http.get(address, { name, insist: true });
+    const answer = await this.#http.get(address, { ...patiently(READ_PATIENCE), insist: true });
     return readAnswer(answer, buildDocumentsForIndexFromRawData, name);
   }
 
@@ -61,7 +64,10 @@ export class StudentDocumentsService {
     student: Student | null,
   ): Promise<Result<readonly OfficialPaper[]>> {
     if (!student?.remoteId || student.isGuest()) return success([]);
-    const answer = await this.#http.get(papersOf(student.remoteId), { name, insist: true });
+    const answer = await this.#http.get(papersOf(student.remoteId), {
+      ...patiently(READ_PATIENCE),
+      insist: true,
+    });
     // Only support reads it, in a report.
     if (answer.ok && answer.value) {
       await this.#storage.set(`${student.remoteId}-studentDocuments`, answer.value);
@@ -70,7 +76,8 @@ export class StudentDocumentsService {
   }
 
   uploadDocument(paper: OfficialPaperInput, remoteId: string): Promise<Result<unknown>> {
-    return this.#written(this.#http.post(papersOf(remoteId), paperBody(paper), { name }));
+    const request = this.#http.post(papersOf(remoteId), paperBody(paper), patiently());
+    return this.#written(request, remoteId, (held) => firstOfType(held, paper.type) !== null);
   }
 
   updateDocument(
@@ -79,11 +86,16 @@ export class StudentDocumentsService {
     paperId: string,
   ): Promise<Result<unknown>> {
     const address = `${papersOf(remoteId)}/${segment(paperId)}/update_neph_paper`;
-    return this.#written(this.#http.put(address, paperBody(paper), { name }));
+    const body = paperBody(paper);
+    const isSent = (held: OfficialPaper) =>
+      Object.entries(body.sub_data).every(([field, sent]) => Reflect.get(held, field) === sent);
+    const request = this.#http.put(address, body, patiently());
+    return this.#written(request, remoteId, (held) => held.some(isSent));
   }
 
   deleteDocument(paperId: string, remoteId: string): Promise<Result<unknown>> {
-    return this.#written(this.#http.delete(`${papersOf(remoteId)}/${segment(paperId)}`, { name }));
+    const request = this.#http.delete(`${papersOf(remoteId)}/${segment(paperId)}`, patiently());
+    return this.#written(request, remoteId, (held) => held.every(({ id }) => id !== paperId));
   }
 
   /** A paper changes what the student may do: the account is read again. */
@@ -91,8 +103,18 @@ export class StudentDocumentsService {
     void this.#appInitService.runLightInit();
   }
 
-  async #written(request: Promise<Result<unknown>>): Promise<Result<unknown>> {
-    const answer = await request;
+  /** When the answer is lost, the papers that the school holds tell whether it was done. */
+  async #written(
+    request: Promise<Result<unknown>>,
+    remoteId: string,
+    isDone: (held: readonly OfficialPaper[]) => boolean,
+  ): Promise<Result<unknown>> {
+    let answer = await request;
+    if (!answer.ok && mayHaveArrived(answer.error)) {
+      const list = await this.#http.get(papersOf(remoteId), patiently(READ_PATIENCE));
+      const held = readAnswer(list, buildDocumentsFromRawData, name);
+      if (held.ok && isDone(held.value)) answer = success(null);
+    }
     if (answer.ok) this.restartInit();
     return answer;
   }

@@ -24,15 +24,13 @@ import { AppInitService, type InitStepState } from '../../core/start-up/app-init
 import { NavigationService } from '../navigation/navigation-service';
 import { offlineGuard } from './offline-guard';
 import { followScreens, type PageScreens } from './page-screens';
-import type { Asked } from './refusal-text';
+import { type Asked, isToldAlready } from './refusal-text';
 
 /** A page counts as slow after this time, and shows the shape of what will come. */
 const SLOW = 3000;
 /** After this time the student may try again; what comes later still shows. */
 const PATIENCE = 30_000;
 const STEPS_WITH_START_UP = 7;
-/** The session's end and maintenance have notices of their own. */
-const TOLD = [401, 503];
 
 /** What `load()` gives: a failure becomes the page's state. */
 export type Loaded = Result<unknown> | void;
@@ -131,7 +129,7 @@ export abstract class BasePage implements OnInit {
 
   /** Says in a window why the server turned something down. */
   protected refuse(error: ServiceError, asked: Asked = 'save'): void {
-    if (!TOLD.includes(error.status ?? 0)) this.refusal.set({ error, asked });
+    if (!isToldAlready(error)) this.refusal.set({ error, asked });
   }
 
   /** The value of a wait, if the student is still here; else nothing more happens. */

@@ -25,6 +25,10 @@ const known: Partial<Record<string, string>> = {
 /** What was asked for, or a page's own sentence for a refusal without a reason. */
 export type Asked = keyof typeof reasons | { otherwise: string };
 
+/** The session's end and maintenance have notices of their own. */
+export const isToldAlready = ({ status }: ServiceError): boolean =>
+  status === 401 || status === 503;
+
 /** The server's own reasons: `errors` as a list or with `full_messages`, `msg`, `message` or `error`. */
 export function serverReasons({ body }: ServiceError): string[] {
   if (!isRecord(body)) return [];

@@ -33,9 +33,10 @@ export function isEmail(path: Text): void {
   pattern(path, EMAIL);
 }
 
-export function isMobile(path: Text): void {
+/** `brief`: says no more than that the number is not valid. */
+export function isMobile(path: Text, { brief = false } = {}): void {
   required(path);
-  pattern(path, MOBILE, { message: messages.mobile });
+  pattern(path, MOBILE, brief ? {} : { message: messages.mobile });
 }
 
 export function isName(path: Text): void {

@@ -22,6 +22,8 @@ export class QrnField extends FormFieldBase implements FormValueControl<string> 
   readonly type = input<'text' | 'email' | 'tel' | 'password' | 'date' | 'search'>('text');
   /** More than one makes it a field for longer texts. */
   readonly lines = input(1);
+  /** Of a date field: the last day that its picker offers, as "2024-03-05". */
+  readonly latest = input<string>();
   readonly autocomplete = input<string>();
   readonly inputmode = input<'text' | 'email' | 'tel' | 'numeric' | 'decimal' | 'search'>();
   /** A wrong form (an address half typed) is told only once the student has left the field. */

@@ -1,9 +1,11 @@
-import { Directive, ElementRef, inject, output } from '@angular/core';
+import { Directive, ElementRef, inject, input, output } from '@angular/core';
 import { untilDestroyed } from './until-destroyed';
 
 /** Tells which way the finger or the mouse swiped over the element. */
 @Directive({ selector: '[appSwipe]', host: { '[style.touch-action]': '"pan-y"' } })
 export class SwipeDirective {
+  /** The way that makes a swipe, in pixels; a third of the element without it. */
+  readonly swipeFrom = input<number>();
   readonly swipeEvent = output<'left' | 'right'>();
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   #from: PointerEvent | null = null;
@@ -35,7 +37,7 @@ export class SwipeDirective {
   }
 
   #release(event: PointerEvent): void {
-    const enough = this.#host.offsetWidth / 3 || 160;
+    const enough = this.swipeFrom() ?? (this.#host.offsetWidth / 3 || 160);
     if (this.#from && event.isPrimary && Math.abs(this.#way) > enough) {
       this.swipeEvent.emit(this.#way > 0 ? 'right' : 'left');
     }

@@ -2,6 +2,7 @@ import { Component, computed, input } from '@angular/core';
 
 const drawn: Readonly<Record<string, string>> = {
   '😇': 'smiling-face-with-halo',
+  '😊': 'smiling-face-with-smiling-eyes',
   '😎': 'smiling-face-with-sunglasses',
   '😉': 'winking-face',
   '✍️': 'writing-hand',

@@ -1,0 +1,217 @@
+import type { Page } from '@playwright/test';
+import { sentEvents, stored } from './device';
+import { button, declare, loseAnswers } from './papers';
+import { expect, expectAccessible, pageShown, type School, test } from './school';
+
+const at = 'reservation-examen-code';
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+const booked = (page: Page) => heading(page, 'Ton examen est réservé');
+const slots = (page: Page) => page.getByRole('button', { name: /^\d\d:\d\d$/ });
+const bookings = async (school: School) =>
+  (await school.asked('/api/v1/code_exams')).filter(({ method }) => method === 'POST');
+
+/** From the next page on. Under `page.clock` a `Date` can't be extended, and Paris time is lost. */
+async function moveClock(page: Page, ahead: number): Promise<void> {
+  await page.addInitScript((by) => {
+    const { now } = Date;
+    Date.now = () => now() + by;
+  }, ahead);
+}
+
+async function searchLyon(page: Page): Promise<void> {
+  const address = page.getByRole('combobox', { name: 'Renseigner mon adresse' });
+  await address.fill('Lyon');
+  await address.press('Enter');
+}
+
+async function chooseSlot(page: Page): Promise<void> {
+  await searchLyon(page);
+  await page.getByRole('button', { name: 'Lyon Gare' }).click();
+  await button(page, 'Confirmer ce centre').click();
+  await slots(page).first().click();
+}
+
+/** For a student without certificate and credit. */
+async function reachCheckout(page: Page): Promise<void> {
+  await chooseSlot(page);
+  await declare(page, '123456789012');
+  await page.getByLabel('Sexe').selectOption({ label: 'Femme' });
+  await button(page, 'Envoyer').click();
+  await button(page, 'Valider et payer').click();
+}
+
+async function reachRecap(page: Page): Promise<void> {
+  await chooseSlot(page);
+  await expect(page.getByLabel('Téléphone')).toBeVisible();
+  await button(page, 'Valider').dblclick();
+  await expect(heading(page, 'Lyon Gare')).toBeVisible();
+}
+
+test.use({ viewport: { width: 375, height: 812 }, timezoneId: 'Pacific/Tahiti' });
+
+test('from an empty account, over an abandoned payment, to one booked test', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'nouveau@ecole.test', { at });
+  await reachCheckout(page);
+  await expect(button(page, 'Payer')).toBeVisible();
+  await page.goBack();
+  await expect(heading(page, 'Lyon Gare')).toBeVisible();
+  // The button takes no tap while a payment might still arrive.
+  await expect(async () => {
+    await button(page, 'Valider et payer').click({ timeout: 1000 });
+    await expect(button(page, 'Payer')).toBeVisible({ timeout: 2000 });
+  }).toPass();
+  expect(await bookings(school)).toEqual([]);
+
+  await button(page, 'Payer').click();
+  // The credit is not there at the first looks.
+  await school.rule({ path: '/api/v1/account/*/credit_stocks', body: { data: {} }, times: 3 });
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(booked(page)).toBeVisible({ timeout: 10_000 });
+  await expectAccessible(page);
+  expect(await bookings(school)).toMatchObject([{ status: 200 }]);
+  const events = await sentEvents(page);
+  expect(events?.filter(({ name }) => name === 'user:code_exam_booked')).toHaveLength(1);
+  expect(await stored(page)).not.toHaveProperty('101-CodeExamReservationBasket');
+  await expect(booked(page)).toBeVisible();
+
+  await page.reload();
+  await expect(page).toHaveURL('/code');
+  expect(await bookings(school)).toHaveLength(1);
+});
+
+test('a choice is not booked after ten minutes', async ({ page, school }) => {
+  await school.signIn(page, 'nouveau@ecole.test', { at });
+  await reachCheckout(page);
+  await button(page, 'Payer').click();
+  await moveClock(page, 601_000);
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(heading(page, 'Réserver mon examen')).toBeVisible();
+  expect(await bookings(school)).toEqual([]);
+});
+
+for (const phone of ['android', 'ios'] as const) {
+  test(`on ${phone} the end of the checkout books, once`, async ({ page, school }) => {
+    await school.signIn(page, 'nouveau@ecole.test', { at, phone });
+    await reachCheckout(page);
+    const shop = page.frameLocator('iframe');
+    await shop.getByRole('button', { name: 'Payer' }).click();
+    await shop.getByRole('link', { name: 'Continuer' }).click();
+    await expect(booked(page)).toBeVisible();
+    await button(page, 'Suivant').click();
+    await expect(page).toHaveURL('/code');
+    expect(await bookings(school)).toHaveLength(1);
+    const shown = await school.asked('/boutique/paiement');
+    expect(shown[0]?.query).toMatchObject({ device_and_path: `${phone}:${at}` });
+  });
+}
+
+test('each request may fail, and nothing is lost or made up', async ({ page, school }) => {
+  const failing = async (path: string, method = 'GET') => {
+    await school.endRules();
+    await school.rule({ method, path, status: 500 });
+  };
+  await failing('/api/v1/student/*/official_papers');
+  await school.signIn(page, 'candidat@ecole.test', { at });
+
+  await failing('/api/v3/code_exam_centers');
+  await searchLyon(page);
+  await expect(page.getByText("Aucun centre n'a été trouvé")).toBeVisible();
+  await failing('/api/v1/code_exams/sessions');
+  await page.goBack();
+  await searchLyon(page);
+  await expect(page.getByRole('button', { name: 'Aucune disponibilité' })).toBeDisabled();
+  await page.getByRole('button', { name: 'Lyon Gare' }).click();
+  await button(page, 'Confirmer ce centre').dblclick();
+  await expect.poll(() => school.asked('/api/v1/code_exams/sessions')).toHaveLength(2);
+  await failing('/api/v1/students/*/profile', 'PUT');
+  await expect(async () => {
+    await button(page, 'Confirmer ce centre').click({ timeout: 1000 });
+    await expect(slots(page).first()).toBeVisible({ timeout: 2000 });
+  }).toPass();
+  await expectAccessible(page);
+  await slots(page).first().click();
+
+  await expect(page.getByText('Ce contenu est indisponible')).toBeVisible();
+  await button(page, 'Réessayer').click();
+  await page.getByLabel('Téléphone').fill('07 11 22 33 44');
+  await button(page, 'Valider').click();
+  await expect(page.getByText("Nous n'avons pas pu enregistrer")).toBeVisible();
+  await school.endRules();
+  await page.getByLabel('Téléphone').press('Enter');
+  await expect(heading(page, 'Lyon Gare')).toBeVisible();
+
+  await school.rule({ method: 'POST', path: '/api/v1/code_exams', drop: true });
+  await button(page, 'Valider').click();
+  await expect(page.getByText('Vérifie ta connexion')).toBeVisible();
+  await school.endRules();
+  await loseAnswers(page, 'POST', '**/code_exams');
+  await button(page, 'Valider').dblclick();
+  await expect(booked(page)).toBeVisible();
+  expect((await bookings(school)).filter(({ status }) => status)).toMatchObject([{ status: 200 }]);
+});
+
+test('a slot that was taken meanwhile costs nothing, and another is booked', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'candidat@ecole.test', { at: 'convocation' });
+  await button(page, 'Réserver mon examen').click();
+  await reachRecap(page);
+  expect(await bookings(school)).toEqual([]);
+  await page.route(
+    '**/code_exams',
+    async (route) => {
+      const data = { id: route.request().postDataJSON().session_id };
+      await page.request.post('/control/exam-slot', { data });
+      await route.continue();
+    },
+    { times: 1 },
+  );
+  await button(page, 'Valider').click();
+  await expect(heading(page, 'Échec de la réservation')).toBeVisible();
+  await button(page, 'Réessayer').click();
+  await reachRecap(page);
+  await button(page, 'Valider').click();
+  await expect(booked(page)).toBeVisible();
+});
+
+test('slots are asked from tomorrow in Paris, and a swipe turns the week', async ({
+  page,
+  school,
+}) => {
+  const now = '2031-03-04T23:30:00Z';
+  await school.now(now);
+  await moveClock(page, Date.parse(now) - Date.now());
+  await school.signIn(page, 'candidat@ecole.test', { at });
+  await chooseSlot(page);
+  await button(page, 'Retour').click();
+  await expect(slots(page).first()).toHaveText(/^(08:30|09:15|1[0-7]:\d\d)$/, {
+    useInnerText: true,
+  });
+  expect((await school.asked('/api/v1/code_exams/sessions'))[0]?.query).toMatchObject({
+    date_min: 'Thu Mar 06 2031 00:00:00 GMT+0100',
+    date_max: expect.stringMatching(/^Thu May 01 2031 00:3\d:\d\d GMT\+0200$/),
+  });
+  await heading(page, 'Mars').hover();
+  await page.mouse.down();
+  await page.mouse.move(120, (await heading(page, 'Mars').boundingBox())!.y, { steps: 4 });
+  await page.mouse.up();
+  await expect(page.getByRole('button', { pressed: true })).toHaveAccessibleName('Lundi 10 mars');
+});
+
+test('it is not for a guest, nor for who is booked or too young', async ({ page, school }) => {
+  await page.goto(`/${at}`);
+  await expect(page).toHaveURL('/code');
+  await pageShown(page);
+  await school.signIn(page, 'convoque@ecole.test', { at });
+  await expect(page).toHaveURL('/code');
+
+  await school.signIn(page, 'quinze@ecole.test', { at });
+  await chooseSlot(page);
+  await expect(heading(page, 'Réservation impossible')).toBeVisible();
+  await page.goBack();
+  await expect(slots(page).first()).toBeVisible();
+});

@@ -1,0 +1,94 @@
+import { Component, computed, inject } from '@angular/core';
+import { TraceMethods } from '../../../core/debug/trace-methods';
+import { CreditStocksService } from '../../../core/student/credit-stocks-service';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { SessionService } from '../../../core/student/session-service';
+import { Device } from '../../../platform/device/device';
+import { BasePage } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
+import { QrnIcon } from '../../../ui';
+import { ExamenCodeService } from '../../offered/examen-code-service';
+import { ExamBookingService } from '../exam-booking-service';
+import { ExamCheckout } from '../exam-checkout';
+import { ExamWizard } from '../exam-wizard';
+import { AddressStep } from '../steps/address-step';
+import { CentersStep } from '../steps/centers-step';
+import { MapStep } from '../steps/map-step';
+import { NephStep } from '../steps/neph-step';
+import { PhoneStep } from '../steps/phone-step';
+import { RecapStep } from '../steps/recap-step';
+import { ResultStep } from '../steps/result-step';
+import { CalendarCodeExamReservationComponent } from '../week-strip/calendar-code-exam-reservation-component';
+import { percentOf } from '../wizard-rules';
+
+/** Leads from an address to a booked theory test. */
+@TraceMethods('CodeExamReservationPage')
+@Component({
+  selector: 'code-exam-reservation-page',
+  imports: [
+    AddressStep,
+    CalendarCodeExamReservationComponent,
+    CentersStep,
+    MapStep,
+    NephStep,
+    PageFrame,
+    PhoneStep,
+    QrnIcon,
+    RecapStep,
+    ResultStep,
+  ],
+  providers: [ExamWizard, ExamCheckout],
+  templateUrl: './code-exam-reservation-page.html',
+  styleUrl: './code-exam-reservation-page.css',
+  host: { '(document:visibilitychange)': 'visibilityChanged()' },
+})
+export class CodeExamReservationPage extends BasePage {
+  protected readonly wizard = inject(ExamWizard);
+  protected readonly checkout = inject(ExamCheckout);
+  readonly #booking = inject(ExamBookingService);
+  readonly #tests = inject(ExamenCodeService);
+  readonly #credits = inject(CreditStocksService);
+  readonly #current = inject(CurrentStudent);
+  readonly #device = inject(Device);
+  readonly #isFirstPage = !this.navigationService.checkUserNavigation();
+
+  /** Who may book is decided once: afterwards the test that is booked is this visit's own. */
+  protected override readonly loadsAgain = false;
+  protected override readonly screens = {
+    current: this.wizard.step,
+    isFirst: () => this.wizard.wayBack() === 'leave',
+    back: () => {
+      if (!this.checkout.isBooking()) this.wizard.back();
+    },
+    leave: () => void this.navigationService.goOn('code'),
+  };
+  protected readonly percent = computed(() => percentOf(this.wizard.step()));
+
+  constructor() {
+    super();
+    this.follow(inject(SessionService).expired.subscribe(this.screens.leave));
+    this.follow(this.navigationService.closedIframeObs$.subscribe(() => this.checkout.cameBack()));
+  }
+
+  protected async load(): Promise<void> {
+    const [basket] = await this.whileHere(
+      Promise.all([
+        this.#device.isPhone ? null : this.#booking.takeBasket(),
+        this.#tests.examensRecord.reload(),
+        this.#credits.reload(),
+        this.wizard.readCertificate(),
+      ]),
+    );
+    if (this.#current.isGuest() || this.#tests.bookedAhead()) {
+      return this.whileHere(this.navigationService.goOn('code'));
+    }
+    if (!basket || !this.#isFirstPage) return;
+    this.wizard.restore(basket);
+    this.checkout.resume();
+  }
+
+  /** The checkout may end without a word: a browser's Back, a detour by the bank's application. */
+  protected visibilityChanged(): void {
+    if (!document.hidden) void this.checkout.lookForPayment();
+  }
+}

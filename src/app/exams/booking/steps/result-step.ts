@@ -1,0 +1,58 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { NavigationService } from '../../../shell/navigation/navigation-service';
+import { EmojiText } from '../../../ui/text/emoji-text';
+import { ExamWizard } from '../exam-wizard';
+import type { Outcome } from '../wizard-rules';
+import { results } from './results';
+
+@Component({
+  selector: 'result-step',
+  imports: [EmojiText],
+  template: `
+    @let shown = screen();
+    <div class="words" role="status">
+      <img alt="" [src]="shown.picture" [class.joy]="outcome() === 'booked'" />
+      <h1>
+        {{ shown.title }} <em>{{ shown.highlight }}</em>
+      </h1>
+      @for (text of shown.paragraphs; track text) {
+        <p><emoji-text [text]="text" /></p>
+      }
+    </div>
+    <button type="button" class="btn primary" (click)="goOn($event)">{{ shown.button }}</button>
+  `,
+  styleUrl: './step.css',
+  styles: `
+    .words {
+      display: grid;
+      justify-items: center;
+      gap: var(--space-3);
+      margin-block: auto;
+      text-align: center;
+    }
+    img {
+      width: 96px;
+      height: 96px;
+    }
+    .joy {
+      width: 200px;
+      height: 200px;
+    }
+  `,
+})
+export class ResultStep {
+  readonly outcome = input.required<Outcome>();
+
+  readonly #wizard = inject(ExamWizard);
+  readonly #navigation = inject(NavigationService);
+  protected readonly screen = computed(() => results[this.outcome()]);
+
+  /** The second half of a double tap on the recap's button does not take the result away. */
+  protected goOn({ detail }: MouseEvent): void {
+    if (detail > 1) return;
+    const { resets, link } = this.screen();
+    if (resets) this.#wizard.reset();
+    if (link === 'code') void this.#navigation.goOn(link);
+    else if (link) void this.#navigation.open(link);
+  }
+}
