@@ -12,12 +12,4 @@ export const environment: Settings = {
   zazBase: api,
   legacyBase: 'https://ancien.dev.quorna.example',
   token_auth_config: { apiBase: api, secondaryApiBase: api, oAuthBase: api },
-  qrnServices: [
-    {
-      name: 'zaz-service',
-      protocol: 'https',
-      hostname: 'api.dev.quorna.example',
-      urlBase: '/api/v1',
-    },
-  ],
 };

@@ -12,7 +12,4 @@ export const environment: Settings = {
   zazBase: api,
   legacyBase: 'https://ancien.quorna.example',
   token_auth_config: { apiBase: api, secondaryApiBase: api, oAuthBase: api },
-  qrnServices: [
-    { name: 'zaz-service', protocol: 'https', hostname: 'api.quorna.example', urlBase: '/api/v1' },
-  ],
 };

@@ -23,7 +23,4 @@ export const environment: Settings = {
     geocoder: `${origin}/geo/geocodage`,
     streetPictures: `${origin}/geo/pictures`,
   },
-  qrnServices: [
-    { name: 'zaz-service', protocol: protocol.slice(0, -1), hostname, urlBase: '/api/v1' },
-  ],
 };

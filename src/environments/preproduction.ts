@@ -12,12 +12,4 @@ export const environment: Settings = {
   zazBase: api,
   legacyBase: 'https://ancien.preprod.quorna.example',
   token_auth_config: { apiBase: api, secondaryApiBase: api, oAuthBase: api },
-  qrnServices: [
-    {
-      name: 'zaz-service',
-      protocol: 'https',
-      hostname: 'api.preprod.quorna.example',
-      urlBase: '/api/v1',
-    },
-  ],
 };

@@ -29,7 +29,6 @@ export interface Settings {
   sentryAddr: string;
   iosAppId: string;
   packageName: string;
-  qrnServices: { name: string; protocol: string; hostname: string; urlBase: string }[];
   gtmId: string;
   /** The property for which a tracker is created where the page has none. */
   webAnalyticsId: string;

@@ -154,3 +154,19 @@ test('changes made at once are all kept', async () => {
   );
   expect(await TestBed.inject(StorageService).get('7-Sessions')).toHaveLength(21);
 });
+
+test.each<[string, string, object | number, number]>([
+  ['that the list lacks', '56', 500, 0],
+  ['that is refused', '55', 403, 1],
+  ['whose answer is empty', '55', { data: null }, 1],
+])('a session %s gives way to a new one', async (_, id, given, asked) => {
+  const bed = theoryTestBed();
+  const attributes = { type: 'Zaz::TrainingSession', state: 'right', answers_count: 3 };
+  bed.school.rules['/sessions'] = [
+    { serie_id: '12', sessions: { data: [{ id: 55, attributes }] } },
+  ];
+  bed.school.rules[`/sessions/${id}`] = given;
+  const { session } = await prepare(bed, 'entrainements', '12', id);
+  expect([session.id === id, session.answersCount]).toEqual([false, 0]);
+  expect(bed.school.asked.filter((one) => one.endsWith(`/sessions/${id}`))).toHaveLength(asked);
+});
