@@ -1,7 +1,7 @@
 import { buildValues } from './build-values';
 import { shared, type Settings } from './settings';
 
-const { protocol, hostname, port, origin } = location;
+const { protocol, port, origin } = location;
 const site = (name: string) => `${protocol}//${name}.localhost${port && `:${port}`}`;
 const api = `${origin}/api`;
 
