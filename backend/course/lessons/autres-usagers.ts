@@ -23,8 +23,8 @@ export const lessons: Lesson[] = [
           view: 'road',
           place: 'suburb',
           mirror: false,
-          things: [{ kind: 'ball', at: 10, lane: 1 }],
-          people: [{ kind: 'child', at: 11, runs: true }],
+          things: [{ kind: 'ball', at: 6, lane: 1 }],
+          people: [{ kind: 'child', at: 7, runs: true }],
         },
         text: `Un enfant est caché par les voitures garées et juge mal ta vitesse : si un ballon roule sur la route, *freine avant de le voir*.
         Une personne âgée a besoin de temps. Une personne à canne blanche se guide à l’oreille : arrête-toi et attends, sans klaxonner.`,
@@ -48,7 +48,7 @@ export const lessons: Lesson[] = [
           view: 'road',
           place: 'country',
           mirror: false,
-          vehicles: [{ kind: 'bicycle', at: 10, shift: 1 }],
+          vehicles: [{ kind: 'bicycle', at: 6, shift: 1 }],
         },
         text: `Pour dépasser un vélo, laisse *1 m* en agglomération et *1,50 m* ailleurs. Tu n’as pas la place ? Reste derrière.
         Un cycliste peut s’écarter des voitures garées pour éviter une portière. De jour, deux cyclistes peuvent rouler de front ; ils se rangent quand tu veux dépasser.`,
@@ -77,7 +77,7 @@ export const lessons: Lesson[] = [
           view: 'road',
           mirror: false,
           rightLane: 'cycle',
-          vehicles: [{ kind: 'e-scooter', lane: 'right-lane', at: 10 }],
+          vehicles: [{ kind: 'e-scooter', lane: 'right-lane', at: 7 }],
         },
         text: `Silencieuses et instables, elles ont leurs règles :
         - *14 ans* au moins, une seule personne, *25 km/h* au plus ;
@@ -92,8 +92,8 @@ export const lessons: Lesson[] = [
           place: 'country',
           mirror: false,
           indicator: 'left',
-          junction: { kind: 'left', at: 14 },
-          vehicles: [{ kind: 'motorcycle', lane: -1, at: 22 }],
+          junction: { kind: 'left', at: 9 },
+          vehicles: [{ kind: 'motorcycle', lane: -1, at: 15 }],
         },
         text: `Étroite, une moto paraît *plus loin et plus lente* qu’elle ne l’est, et un angle mort la cache en entier. Regarde deux fois avant de tourner à gauche ou de changer de voie.
         Casque attaché et gants sont obligatoires, pour le conducteur comme pour le passager.`,

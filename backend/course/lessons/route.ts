@@ -142,7 +142,7 @@ export const lessons: Lesson[] = [
           place: 'motorway',
           mirror: false,
           rightLane: 'exit',
-          signs: [{ sign: 'B14:90', at: 16 }],
+          signs: [{ sign: 'B14:90', at: 12 }],
         },
         text: `Range-toi à droite bien avant, mets ton clignotant et ne freine qu’une fois *sur la voie de sortie*. Regarde ton compteur : après l’autoroute, 70 km/h paraissent très lents.
         Sortie ratée ? Prends la suivante. Reculer ou faire demi-tour coûte 135 € et *4 points*.`,
@@ -175,7 +175,7 @@ export const lessons: Lesson[] = [
           view: 'road',
           place: 'motorway',
           mirror: false,
-          vehicles: [{ kind: 'road-service', lane: 'shoulder', at: 20, beacon: true }],
+          vehicles: [{ kind: 'road-service', lane: 'shoulder', at: 13, beacon: true }],
         },
         text: `Elle sert à une panne ou à un malaise, jamais à téléphoner ni à se reposer. Y rouler coûte 135 € et 3 points.
         Un véhicule y est arrêté avec un gyrophare ou ses feux de détresse ? Tu *ralentis et tu changes de voie*, ou tu t’écartes le plus possible : c’est le corridor de sécurité.`,

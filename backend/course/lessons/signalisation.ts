@@ -184,8 +184,8 @@ export const lessons: Lesson[] = [
         picture: {
           view: 'road',
           mirror: false,
-          junction: { kind: 'crossroads', at: 12 },
-          people: [{ kind: 'police', at: 10, where: 'crossing', signal: 'arms-out' }],
+          junction: { kind: 'crossroads', at: 8 },
+          people: [{ kind: 'police', at: 6, where: 'crossing', signal: 'arms-out' }],
         },
         text: `Les gestes d’un agent l’emportent sur *tout* : les feux, les panneaux et les règles de priorité. Si tu le vois de face ou de dos, tu t’arrêtes, même au feu vert.
         S’il lève un bras, tout le monde s’arrête. Ceux qui sont déjà dans le carrefour le libèrent.`,
@@ -195,8 +195,8 @@ export const lessons: Lesson[] = [
         picture: {
           view: 'road',
           mirror: false,
-          junction: { kind: 'crossroads', at: 12 },
-          people: [{ kind: 'police', at: 10, where: 'crossing', signal: 'profile' }],
+          junction: { kind: 'crossroads', at: 8 },
+          people: [{ kind: 'police', at: 6, where: 'crossing', signal: 'profile' }],
         },
         text: `Quand tu vois l’agent de profil, la voie est libre pour toi, même au feu rouge. S’il balance le bras de haut en bas, tu ralentis.
         S’il te fait signe de te ranger, tu t’arrêtes : refuser est un délit, qui coûte *6 points*.`,
@@ -228,7 +228,7 @@ export const lessons: Lesson[] = [
           place: 'country',
           mirror: false,
           centre: 'warning',
-          arrows: [{ lane: -1, at: 10, to: 'merge-right' }],
+          arrows: [{ lane: -1, at: 6, to: 'merge-right' }],
         },
         text: `Ces flèches courbes annoncent une ligne continue. Si tu es en train de dépasser, tu termines et tu *reviens à droite*. Sinon, tu ne commences pas.`,
       },
@@ -248,8 +248,8 @@ export const lessons: Lesson[] = [
           lanes: 2,
           between: 'solid',
           arrows: [
-            { lane: 1, at: 9, to: 'right' },
-            { lane: 2, at: 9, to: 'straight' },
+            { lane: 1, at: 6, to: 'right' },
+            { lane: 2, at: 6, to: 'straight' },
           ],
           junction: { kind: 'crossroads' },
         },
@@ -270,9 +270,9 @@ export const lessons: Lesson[] = [
         picture: {
           view: 'road',
           mirror: false,
-          cycleBox: 8,
+          cycleBox: 5,
           junction: { kind: 'crossroads', at: 20 },
-          lights: [{ colour: 'red', at: 13 }],
+          lights: [{ colour: 'red', at: 10 }],
         },
         text: `Devant certains feux, l’espace entre deux lignes est réservé aux vélos et aux trottinettes électriques : ils y sont bien vus et partent avant toi. Tu t’arrêtes à la *première ligne*, même si le sas est vide.`,
       },

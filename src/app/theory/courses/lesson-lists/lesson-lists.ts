@@ -38,7 +38,7 @@ import type { Block } from '../course-outline';
       padding-top: var(--space-3);
     }
     section {
-      scroll-margin-top: var(--space-5);
+      scroll-margin-top: var(--below-bar);
     }
     header {
       display: flex;

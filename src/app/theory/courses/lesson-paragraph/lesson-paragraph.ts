@@ -29,7 +29,7 @@ import type { ZazLessonParagraph } from '../offered/zaz-lesson';
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--space-4);
-      scroll-margin-top: var(--space-5);
+      scroll-margin-top: var(--below-bar);
     }
     h2,
     h3 {
