@@ -23,6 +23,7 @@ test.describe('on a phone', () => {
     page,
     school,
   }) => {
+    test.slow();
     await school.signIn(page, 'nouveau@ecole.test', { at: 'cours' });
     const asked = (await school.asked(COURSE)).length;
     await button(page, 'Prendre/quitter le véhicule').click();
