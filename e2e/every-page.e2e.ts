@@ -18,6 +18,9 @@ const visits: Record<string, { at?: string; as?: string } | undefined> = {
     at: 'series/entrainements/1/last-results/1001',
     as: 'code@ecole.test',
   },
+  'cours/:theme': { at: 'cours/route' },
+  'cours/:theme/:subtheme': { at: 'cours/divers/Le%20permis' },
+  'cours/:theme/:subtheme/:paragraph': { at: 'cours/divers/Le%20permis/601' },
   impayes: { as: 'impaye@ecole.test' },
   '**': { at: 'nulle-part' },
 };
