@@ -120,7 +120,7 @@ test.describe('on a desktop', () => {
       .poll(async () => (await sentEvents(page))?.map(({ name }) => name))
       .toContain('add_to_cart:big_pack');
     await search(page, '14 rue de Sèze, Lyon');
-    await expect(page.getByRole('group').first()).toContainText('Métro Foch289m');
+    await expect(page.getByRole('group').first()).toContainText('Métro Foch 289m');
     await expect(button(page, 'Ancienne gare des Brotteaux')).toBeHidden();
     await button(page, 'Gare de la Part-Dieu').click();
     await expect(card(page, 'Gare de la Part-Dieu')).toBeInViewport({ ratio: 1 });

@@ -41,9 +41,7 @@ export class LeafletMap implements MapView {
       fadeAnimation: !calm,
       inertia: !calm,
     });
-    L.tileLayer(environment.maps.tiles, { maxZoom: 19, updateWhenIdle: false })
-      .once('load', options.loaded)
-      .addTo(this.#map);
+    L.tileLayer(environment.maps.tiles, { maxZoom: 19, updateWhenIdle: false }).addTo(this.#map);
     this.#map
       .on('click dragstart', options.touched)
       .on('zoomanim', () => (this.#zooming = true))

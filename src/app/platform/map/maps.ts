@@ -26,8 +26,6 @@ export interface MapOptions {
   /** A click beside the markers, or the start of a drag. */
   touched(): void;
   moved(): void;
-  /** The first tiles have come, or have failed. */
-  loaded(): void;
 }
 
 export interface MapView {

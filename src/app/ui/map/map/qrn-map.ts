@@ -55,8 +55,6 @@ export class QrnMap {
   readonly pinChosen = output<string>();
   /** A click beside the pins, or the start of a drag. */
   readonly touched = output();
-  /** The first tiles are there, or the map has failed. */
-  readonly loaded = output();
 
   readonly #maps = inject(MAPS);
   readonly #screen = inject(Screen);
@@ -114,7 +112,6 @@ export class QrnMap {
 
   async #create(): Promise<void> {
     const ground = this.ground().nativeElement;
-    const tell = (what: typeof this.loaded) => this.#life.destroyed || what.emit();
     try {
       const view = await this.#maps.create(ground, {
         twoFingers: this.twoFingers(),
@@ -123,16 +120,14 @@ export class QrnMap {
           key === HERE ? this.#told.set(HERE) : this.pinChosen.emit(key.slice(keyOf('').length)),
         touched: () => {
           this.#told.set(null);
-          tell(this.touched);
+          this.touched.emit();
         },
         moved: () => this.zoom.set(view.zoom),
-        loaded: () => tell(this.loaded),
       });
       if (this.#life.destroyed) view.destroy();
       else this.#keep(view, ground);
     } catch {
       this.failed.set(true);
-      tell(this.loaded);
     }
   }
 
