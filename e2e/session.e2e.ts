@@ -45,8 +45,7 @@ test('a session that expires leaves a guest, whose page works', async ({ page, s
   await expect(page.getByRole('link', { name: 'Conduite' })).toBeHidden();
   const payments = () => page.evaluate('account.summary().payments.length');
   await expect.poll(payments).toBe(0);
-  await page.goBack();
-  await expect(button(page, 'Série 1').first()).toBeVisible();
+  await expect(button(page, 'Lancer la série')).toBeVisible();
   expect(await school.asked('/api/v2/series')).not.toEqual([]);
   expect(await remoteId(page)).toBe('GUEST');
 });
