@@ -13,7 +13,7 @@ export const teachers = {
     last_name: 'Martin',
     gender: 'f',
     phone: '0639980001',
-    picture: NO_PICTURE,
+    picture: { thumb: '/geo/instructors/thumb/1.svg' },
     teacher_info: { car_immat: 'GA-123-BC', car_brand: 'Renault', car_model: 'Clio' },
   },
   karim: {
@@ -21,7 +21,7 @@ export const teachers = {
     last_name: 'Benali',
     gender: 'm',
     phone: '0639980002',
-    picture: NO_PICTURE,
+    picture: { thumb: '/geo/instructors/thumb/2.svg' },
     teacher_info: { car_immat: 'FT-456-DE', car_brand: 'Peugeot', car_model: '208' },
   },
   sophie: {

@@ -25,7 +25,9 @@ export class LessonsRating {
     await this.#lessons.load();
     const { count } = this.#lessons;
     const { student } = this.#student;
-    if (!count || !this.#mayAsk()) return;
+    // The lessons may have come late: nothing opens over what the student answers now.
+    const isBusy = document.querySelector('[role="dialog"][aria-modal]') !== null;
+    if (!count || isBusy || !this.#mayAsk()) return;
 
     let due = false;
     const now = Date.now();

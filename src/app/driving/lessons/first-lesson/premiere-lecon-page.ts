@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -81,6 +81,8 @@ const ADVICE = [
 })
 export class PremiereLeconPage extends BasePage {
   protected override readonly loadsAfter = 3;
+  /** Nothing on it waits for data. */
+  override readonly pageState = signal('ready' as const);
   protected readonly advice = ADVICE;
 
   protected load(): void {}
