@@ -21,6 +21,7 @@ const visits: Record<string, { at?: string; as?: string } | undefined> = {
   'cours/:theme': { at: 'cours/route' },
   'cours/:theme/:subtheme': { at: 'cours/divers/Le%20permis' },
   'cours/:theme/:subtheme/:paragraph': { at: 'cours/divers/Le%20permis/601' },
+  'lecons/:lessonId': { at: 'lecons/1001' },
   impayes: { as: 'impaye@ecole.test' },
   '**': { at: 'nulle-part' },
 };

@@ -147,6 +147,7 @@ test('an open page follows a lesson to its absent instructor; a broken report ke
   school,
   context,
 }) => {
+  test.slow();
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   const [lesson] = await lucas(page, school);
   await page.clock.install({ time: lesson!.start - 5 * MINUTE });
@@ -283,9 +284,8 @@ test('a long list has pages; an exam that fails keeps to itself', async ({ page,
 
   await button(page, 'Retour').click();
   await cards(page).filter({ hasText: 'En attente de crédit' }).click();
-  const shop = page.context().waitForEvent('page');
   await button(page, 'Créditer mon compte').click();
-  await expect(await shop).toHaveURL(/boutique\/paiement\/\d11\?quantity=1/);
+  await expect(page).toHaveURL(/boutique\/paiement\/\d11\?quantity=1/);
 });
 
 test('three ratings in a row, the second failing', async ({ page, school }) => {

@@ -4,7 +4,8 @@ import { expect, expectAccessible, widgetTest as test } from '../school';
 test.use({ viewport: { width: 1280, height: 800 }, timezoneId: 'Pacific/Tahiti' });
 
 test.beforeEach(async ({ page }) => {
-  await page.clock.setFixedTime('2026-12-31T08:05:00+01:00');
+  // `page.clock` replaces `Date`, after which its subclass for Paris shows the device's zone.
+  await page.addInitScript(() => (Date.now = () => Date.parse('2026-12-31T08:05:00+01:00')));
   await page.goto('/lesson-calendar');
 });
 
