@@ -2,6 +2,8 @@ import type { Resource } from '../api.ts';
 import { accountLessonsResource } from './account-lessons.ts';
 import { accountResource } from './account.ts';
 import { badgesResource } from './badges.ts';
+import { bookingResource } from './booking/booking.ts';
+import { teachersResource } from './booking/teachers.ts';
 import { bookletResource } from './booklet.ts';
 import { creditStocksResource } from './credit-stocks.ts';
 import { dailyStreaksResource } from './daily-streaks.ts';
@@ -35,6 +37,8 @@ export const resources: Resource[] = [
   giftsResource,
   trainingAccountResource,
   accountLessonsResource,
+  bookingResource,
+  teachersResource,
   bookletResource,
   papersResource,
   theoryTestsResource,

@@ -1,5 +1,6 @@
 import type { School } from '../school.ts';
 import { seedBadges } from './badges.ts';
+import { seedFavorites } from './favorites.ts';
 import { seedOffers } from './offers.ts';
 import { seedPapers } from './papers.ts';
 import { seedSamples } from './samples.ts';
@@ -9,5 +10,6 @@ export function seed(school: School): void {
   seedOffers(school);
   seedSamples(school);
   seedPapers(school);
+  seedFavorites(school);
   seedBadges(school);
 }

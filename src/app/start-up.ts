@@ -13,6 +13,7 @@ import { StorageService } from './core/store/storage-service';
 import { CurrentStudent } from './core/student/current-student';
 import { PurchasesState } from './core/student/purchases-state';
 import { SessionService } from './core/student/session-service';
+import { startBooking } from './driving/booking/offered/start-booking';
 import { startBadges } from './engagement/offered/start-badges';
 import { startBackground } from './shell/background/start-background';
 import { Entrances } from './shell/navigation/entrances';
@@ -47,6 +48,7 @@ export const startUp: StartUpTable = [
     task(Entrances, (it) => it.markNewRegistration()),
     startBadges,
     startCourses,
+    startBooking,
   ],
   [task(StatsService, (it) => it.onInit())],
   [task(UserSessionService, (it) => it.onInit()), startTheorySync],

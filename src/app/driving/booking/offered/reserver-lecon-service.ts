@@ -1,0 +1,198 @@
+import { computed, inject, linkedSignal, Service } from '@angular/core';
+import { isRecord } from '../../../core/config/stored-config';
+import { TraceMethods } from '../../../core/debug/trace-methods';
+import { ServiceError } from '../../../core/errors/service-error';
+import { HttpService, type QueryParameters } from '../../../core/http/http-service';
+import { accountBase, segment } from '../../../core/http/own-servers';
+import { pointsOf } from '../../../core/meeting-points/read-points';
+import { NetworkService } from '../../../core/network/network-service';
+import { dataList, dataOf, listOf, readAnswer } from '../../../core/records/documents';
+import { failure, type Result, success } from '../../../core/result';
+import { CurrentStudent } from '../../../core/student/current-student';
+import {
+  type AvailablePoint,
+  type BookingIntent,
+  type FavoriteTeacher,
+  type Gearbox,
+  type Id,
+  type LessonBookingRequest,
+  type LocationTeacher,
+  sameId,
+  type SlotDay,
+  type TeacherAvailabilities,
+  type TeacherProfile,
+  type TeacherReview,
+  type TeacherReviews,
+} from './teachers';
+
+const fieldsOf = <T>(value: unknown) => (isRecord(value) ? value : {}) as Partial<T>;
+
+function readProfile(answer: unknown): TeacherProfile {
+  const data = dataOf(answer);
+  if (!isRecord(data)) throw new Error('No instructor');
+  const profile = data as unknown as TeacherProfile;
+  return { ...profile, locations: listOf(profile.locations) };
+}
+
+function readAvailabilities(answer: unknown): TeacherAvailabilities {
+  const whole = fieldsOf<TeacherAvailabilities>(answer);
+  return {
+    data: (dataList(answer) as SlotDay[]).map(({ date, slots }) => ({
+      date,
+      slots: listOf(slots).map((slot) => ({ ...slot, duration: Number(slot.duration) })),
+    })),
+    more_availabilities: Boolean(whole.more_availabilities),
+    show_one_hour_notice: Boolean(whole.show_one_hour_notice),
+  };
+}
+
+/** Instructors, their free hours, the student's favourites, and the booking itself. */
+@TraceMethods('ReserverLeconService', { secret: ['fetchNearest'] })
+@Service()
+export class ReserverLeconService {
+  readonly #http = inject(HttpService);
+  readonly #network = inject(NetworkService);
+  readonly #current = inject(CurrentStudent);
+  readonly #remoteId = computed(() => this.#current.remoteId);
+  readonly #favorites = this.#perStudent<readonly FavoriteTeacher[]>([]);
+  readonly #intent = this.#perStudent<BookingIntent>({});
+  #newestFavorites = 0;
+
+  /** As last fetched for this student. */
+  get favoriteTeachers(): readonly FavoriteTeacher[] {
+    return this.#favorites();
+  }
+
+  /** Set it before opening "reserver-lecon", which carries it out once. */
+  get reserverLeconAction(): BookingIntent {
+    return this.#intent();
+  }
+  set reserverLeconAction(intent: BookingIntent) {
+    this.#intent.set(intent);
+  }
+
+  async onInit(): Promise<void> {
+    await this.fetchFavoriteTeachers();
+  }
+
+  fetchNearest(
+    longitude: number,
+    latitude: number,
+    gearbox_type: Gearbox,
+  ): Promise<Result<AvailablePoint[]>> {
+    const read = (answer: unknown) => pointsOf<AvailablePoint>(dataOf(answer));
+    return this.#get('fetchNearest', 'availabilities', read, { longitude, latitude, gearbox_type });
+  }
+
+  /** The instructors of a meeting point. */
+  fetchAvaibility(
+    locationId: Id,
+    gearbox_type: Gearbox,
+  ): Promise<Result<readonly LocationTeacher[]>> {
+    const read = (answer: unknown) =>
+      listOf(fieldsOf<{ teachers: LocationTeacher[] }>(dataOf(answer)).teachers);
+    const path = `locations/${segment(locationId)}/teachers`;
+    return this.#get('fetchAvaibility', path, read, { gearbox_type });
+  }
+
+  fetchTeacherDetails(teacherId: Id): Promise<Result<TeacherProfile>> {
+    return this.#get('fetchTeacherDetails', `teachers/${segment(teacherId)}`, readProfile);
+  }
+
+  fetchTeacherAvis(
+    teacherId: Id,
+    page?: number,
+    items_per_page?: number,
+  ): Promise<Result<TeacherReviews>> {
+    const read = (answer: unknown) => ({
+      data: dataList(answer) as TeacherReview[],
+      pagination: fieldsOf<TeacherReviews>(answer).pagination,
+    });
+    const path = `teachers/${segment(teacherId)}/ratings`;
+    return this.#get('fetchTeacherAvis', path, read, { page, items_per_page });
+  }
+
+  /** Without an instructor: the hours of all who teach there. */
+  fetchTeacherAvailabilities(
+    locationId: Id,
+    teacher_id: Id | null,
+    gearbox_type: Gearbox,
+  ): Promise<Result<TeacherAvailabilities>> {
+    return this.#slots('fetchTeacherAvailabilities', locationId, { gearbox_type, teacher_id });
+  }
+
+  /** The days from `from` on, given as "2026-03-05". */
+  fetchNextTeacherAvailabilities(
+    locationId: Id,
+    teacher_id: Id | null,
+    from: string,
+    gearbox_type: Gearbox,
+  ): Promise<Result<TeacherAvailabilities>> {
+    const query = { gearbox_type, teacher_id, from };
+    return this.#slots('fetchNextTeacherAvailabilities', locationId, query);
+  }
+
+  /** After a failure, or an answer without a list, `favoriteTeachers` stays as it was. */
+  async fetchFavoriteTeachers(): Promise<Result<readonly FavoriteTeacher[]>> {
+    if (this.#current.isGuest()) return success([]);
+    const [request, remoteId] = [++this.#newestFavorites, this.#remoteId()];
+    const answer = await this.#get('fetchFavoriteTeachers', 'favorite_teachers', dataOf);
+    if (!answer.ok) return answer;
+    const list = Array.isArray(answer.value) ? (answer.value as FavoriteTeacher[]) : null;
+    if (remoteId !== this.#remoteId()) return success([]);
+    if (list && request === this.#newestFavorites) this.#favorites.set(list);
+    return success(list ?? this.favoriteTeachers);
+  }
+
+  /** Tells whether the server has added them; the list follows when it is fetched again. */
+  async addTeacherToFavorite(teacher_id: Id): Promise<Result<boolean>> {
+    const answer = await this.#ask('addTeacherToFavorite', 'favorite_teachers', (address, name) =>
+      this.#http.post<{ message?: string } | null>(address, { teacher_id }, { name }),
+    );
+    return answer.ok ? success(answer.value?.message === 'Created') : answer;
+  }
+
+  async removeTeacherToFavorite(teacherId: Id): Promise<Result<unknown>> {
+    const [path, remoteId] = [`favorite_teachers/${segment(teacherId)}`, this.#remoteId()];
+    const answer = await this.#ask('removeTeacherToFavorite', path, (address, name) =>
+      this.#http.delete(address, { name }),
+    );
+    if (answer.ok && remoteId === this.#remoteId()) {
+      this.#newestFavorites++;
+      this.#favorites.update((list) => list.filter(({ id }) => !sameId(id, teacherId)));
+    }
+    return answer;
+  }
+
+  sendLesson(request: LessonBookingRequest): Promise<Result<unknown>> {
+    return this.#ask('sendLesson', 'lessons', (address, name) =>
+      this.#http.post(address, request, { name }),
+    );
+  }
+
+  /** Starts anew with each student. */
+  #perStudent<T>(empty: T) {
+    return linkedSignal({ source: this.#remoteId, computation: () => empty });
+  }
+
+  #slots(what: string, locationId: Id, query: QueryParameters) {
+    const path = `locations/${segment(locationId)}/teachers_availabilities`;
+    return this.#get(what, path, readAvailabilities, query);
+  }
+
+  #get<T>(what: string, path: string, read: (answer: unknown) => T, query?: QueryParameters) {
+    return this.#ask(what, path, async (address, name) =>
+      readAnswer(await this.#http.get(address, { query, name }), read, name),
+    );
+  }
+
+  async #ask<T>(
+    what: string,
+    path: string,
+    send: (address: string, name: string) => Promise<Result<T>>,
+  ): Promise<Result<T>> {
+    const name = `ReserverLeconService ${what}`;
+    if (this.#network.isOffline()) return failure(ServiceError.offline(name));
+    return send(`${accountBase('3')}/${path}`, name);
+  }
+}
