@@ -5,6 +5,7 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { gearboxShown } from '../../../core/meeting-points/formats';
 import { MapTeacherService } from '../../../core/meeting-points/map-teacher-service';
 import type { GearboxType, MeetingPoint } from '../../../core/meeting-points/meeting-point';
+import { funnelPath } from '../../../funnel/offered/funnel-path';
 import { GEOLOCATION } from '../../../platform/geolocation/geolocation';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -19,11 +20,10 @@ import { LocationHistory } from './location-history';
 import { PointSheet } from './point-sheet/point-sheet';
 
 const AROUND_ME: AddressShortcut = { label: 'Autour de moi', icon: 'Target' };
-const FUNNEL = 'tunnelpaiementv2';
 const FUNNELS = new Map([
-  ['all', FUNNEL],
-  ['bvm', `${FUNNEL}/BVM/big_pack`],
-  ['bva', `${FUNNEL}/BVA/big_pack`],
+  ['all', funnelPath()],
+  ['bvm', funnelPath({ gearbox: 'BVM', offerType: 'big_pack' })],
+  ['bva', funnelPath({ gearbox: 'BVA', offerType: 'big_pack' })],
 ]);
 
 /** All meeting points, for anyone; without its bars inside the public site. */
@@ -124,7 +124,7 @@ export class MapTeacherPage extends BasePage {
   }
 
   protected buy(): void {
-    if (!this.fromCMS) return void this.openLink(this.wide() ? FUNNEL : 'permis');
+    if (!this.fromCMS) return void this.openLink(this.wide() ? funnelPath() : 'permis');
     const funnel = FUNNELS.get(this.gearboxType());
     sendTopWindow(funnel ? applicationAddress(funnel) : licencePage());
   }
