@@ -4,6 +4,7 @@ export { AppScroller, type ScrollerOptions } from './scroll-bar/app-scroller';
 export { AutocompleteComponent } from './lookup/autocomplete-component';
 export { AutocompleteLocalComponent } from './lookup/autocomplete-local-component';
 export { AutoFocus } from './scroll-bar/auto-focus';
+export { BackPressed } from './back/back-pressed';
 export { BlocErrorComponent } from './error/bloc-error-component';
 export { BlocHeaderComponent, type BlocHeaderOptions } from './header/bloc-header-component';
 export { BottomSheet } from './sheet/bottom-sheet';

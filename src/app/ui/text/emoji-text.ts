@@ -23,6 +23,7 @@ const drawn: Readonly<Record<string, string>> = {
   '🤕': 'face-with-head-bandage',
   '👀': 'eyes',
   '👍': 'thumbs-up',
+  '👇': 'backhand-index-pointing-down',
   '💡': 'light-bulb',
   '🧐': 'face-with-monocle',
   '⚠️': 'warning',

@@ -1,0 +1,116 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { type Result, success } from '../../core/result';
+import { CurrentStudent } from '../../core/student/current-student';
+import { ExamReservationService } from '../../core/student/exam-reservation-service';
+import { Clock } from '../../core/util/clock';
+import type { DrivingLesson } from '../../driving/lessons/offered/driving-lesson';
+import { LessonsService } from '../../driving/lessons/offered/lessons-service';
+import {
+  examLesson,
+  type ExamRecords,
+  ExamState,
+  examState,
+  mapExamStateToUi,
+  queueOf,
+  ReservationStatus,
+} from './exam-state';
+import { ExamenConduiteService } from './examen-conduite-service';
+
+type Booked = Pick<ExamRecords, 'exam'> & { lesson: DrivingLesson | null };
+
+/** What has come for one student; what has not is left out. */
+type Held = { remoteId: string } & Partial<ExamRecords & Booked>;
+
+/**
+ * The student's way to the driving exam, the same for every page. What came last shows until the
+ * next answer, and stays when none comes; nothing is kept on the device.
+ */
+@Service()
+export class ExamProgress {
+  readonly #current = inject(CurrentStudent);
+  readonly #reservations = inject(ExamReservationService);
+  readonly #exams = inject(ExamenConduiteService);
+  readonly #lessons = inject(LessonsService).lessonsRecord;
+  readonly #clock = inject(Clock);
+  readonly #held = signal<Held | null>(null);
+  readonly #own = computed(() => {
+    const held = this.#held();
+    return held?.remoteId === this.#current.remoteId ? held : null;
+  });
+  readonly #newest = { reservation: 0, exam: 0 };
+
+  readonly reservation = computed(() => this.#own()?.reservation ?? null);
+  readonly exam = computed(() => this.#own()?.exam ?? null);
+  /** The lesson that leads to the exam. */
+  readonly lesson = computed(() => this.#own()?.lesson ?? null);
+  readonly queue = computed(() => queueOf(this.reservation()));
+  /** It follows the clock. */
+  readonly state = computed(() =>
+    examState({ reservation: this.reservation(), exam: this.exam() }, this.#clock.now().getTime()),
+  );
+  /** Both records have come: "no exam" is no exam. */
+  readonly complete = computed(
+    () => this.#own()?.reservation !== undefined && this.#own()?.exam !== undefined,
+  );
+  /** For the exam's card; null while the state can't be told. */
+  readonly status = computed(() =>
+    this.complete() || this.state() !== ExamState.none ? mapExamStateToUi(this.state()) : null,
+  );
+  /** For the banner of the home pages. */
+  readonly waitsForCredits = computed(
+    () =>
+      Boolean(this.#current.student?.eligibleForRDVP) &&
+      this.reservation()?.attributes?.status === ReservationStatus.creditsMissing,
+  );
+
+  /** For a home page, which asks only for a student who may have a place reserved. */
+  async loadIfEligible(): Promise<void> {
+    if (!this.#current.isGuest() && this.#current.student?.eligibleForRDVP) await this.load();
+  }
+
+  /** Asks for both records; a failure when one of them did not come. */
+  async load(): Promise<Result<unknown>> {
+    const [reservation, exam] = await Promise.all([this.loadReservation(), this.#loadExam()]);
+    if (!reservation.ok) return reservation;
+    // The school may have booked the exam since the lessons came.
+    const isBooked = this.reservation()?.attributes?.status === ReservationStatus.booked;
+    const lacksExam = exam.ok && isBooked && this.state() === ExamState.none;
+    return lacksExam ? this.#loadExam(this.#lessons.reload()) : exam;
+  }
+
+  loadReservation(): Promise<Result<unknown>> {
+    return this.#keep('reservation', async () => {
+      const answer = await this.#reservations.fetchStudentExamReservation();
+      return answer.ok ? success({ reservation: answer.value }) : answer;
+    });
+  }
+
+  #loadExam(
+    list = this.#lessons.error() ? this.#lessons.reload() : Promise.resolve(),
+  ): Promise<Result<unknown>> {
+    return this.#keep('exam', async (): Promise<Result<Booked>> => {
+      await list;
+      const lessons = await this.#lessons.whenLoaded();
+      if (!lessons.ok) return lessons;
+      const lesson = examLesson(lessons.value);
+      if (!lesson?.driving_exam_id) return success({ exam: null, lesson: null });
+      const exam = await this.#exams.fetchDrivingExamenById(lesson.driving_exam_id);
+      return exam.ok ? success({ exam: exam.value, lesson }) : exam;
+    });
+  }
+
+  /** Only the newest answer counts, and only for the student for whom it was asked. */
+  async #keep(
+    what: 'reservation' | 'exam',
+    ask: () => Promise<Result<Partial<Held>>>,
+  ): Promise<Result<unknown>> {
+    const { remoteId } = this.#current;
+    const request = ++this.#newest[what];
+    const answer = await ask();
+    const isOvertaken = request < this.#newest[what] && this.#own()?.[what] !== undefined;
+    if (answer.ok && !isOvertaken && remoteId === this.#current.remoteId) {
+      this.#held.set({ ...this.#own(), ...answer.value, remoteId });
+    }
+    return answer;
+  }
+}
