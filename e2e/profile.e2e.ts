@@ -231,7 +231,9 @@ test('a training account is welcomed once the server has heard of it', async ({ 
   const welcome = page.getByRole('dialog', { name: 'Très bon choix' });
   await button(page, 'Découvrir ma formation').click();
   await button(page, 'Fermer').click();
-  await expect(welcome).toBeVisible();
+  // The server has not noted it: nobody is held, and it comes back.
+  await expect(welcome).toBeHidden();
+  await page.reload();
   await button(page, 'Découvrir ma formation').click();
   await button(page, 'Fermer').click();
   await expect(welcome).toBeHidden();

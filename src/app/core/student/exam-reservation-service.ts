@@ -44,6 +44,9 @@ export interface ExamReservation {
   };
 }
 
+export const waitsForCredits = (reservation: ExamReservation | null): boolean =>
+  reservation?.attributes.status === 'en attente de crédits';
+
 export interface AccountDashboard {
   general_info?: { step?: string };
 }
@@ -62,6 +65,13 @@ export class ExamReservationService {
     if (!student?.examReservation) return success(null);
     const path = `students/${segment(remoteId)}/exam_reservations/${segment(student.examReservation)}`;
     return this.#data(`${contentBase()}/${path}`, 'Exam Reservation');
+  }
+
+  /** The reservation is known to wait for credits. */
+  async missesCredits(): Promise<boolean> {
+    if (!this.#current.student?.eligibleForRDVP) return false;
+    const reservation = await this.fetchStudentExamReservation();
+    return reservation.ok && waitsForCredits(reservation.value);
   }
 
   async fetchStudentAccountDashboard(): Promise<Result<AccountDashboard | null>> {

@@ -8,6 +8,9 @@ import { GUEST_ID } from '../../core/student/student';
 import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
 
+/** The sign-in pages leave a mark in the store. */
+const origins = { login: 'sign_in_opt_in', signup: 'sign_up_opt_in' };
+
 /** The question whether the phone may notify, and what is kept and counted of the answer. */
 @Service()
 export class PushConsent {
@@ -18,6 +21,18 @@ export class PushConsent {
   readonly #configUser = inject(ConfigUserService);
   readonly #stats = inject(StatsService);
   readonly #device = inject(Device);
+
+  /** This phone has not been asked yet. */
+  async isOpen(): Promise<boolean> {
+    return this.#device.isPhone && !(await this.#config.getAppConfig()).pushNotifConsent;
+  }
+
+  /** After which page the question comes. */
+  async origin(): Promise<string> {
+    const mark = await this.#mark();
+    if (mark) return origins[mark];
+    return this.#signedIn ? 'logged_opt_in' : 'guest_opt_in';
+  }
 
   async asked(): Promise<void> {
     await this.#configUser.update(this.#student.student, { pushNotifConsentActive: true });
@@ -54,17 +69,15 @@ export class PushConsent {
     return Boolean(remoteId) && remoteId !== GUEST_ID;
   }
 
-  /** After which page the question came; the sign-in pages leave a mark. */
+  async #mark(): Promise<keyof typeof origins | null> {
+    if (await this.#storage.get('login')) return 'login';
+    return (await this.#storage.get('signup')) ? 'signup' : null;
+  }
+
   async #takeOrigin(): Promise<string> {
-    for (const [mark, origin] of [
-      ['login', 'sign_in_opt_in'],
-      ['signup', 'sign_up_opt_in'],
-    ] as const) {
-      if (!(await this.#storage.get(mark))) continue;
-      await this.#storage.remove(mark);
-      return origin;
-    }
-    return this.#signedIn ? 'logged_opt_in' : 'guest_opt_in';
+    const [origin, mark] = await Promise.all([this.origin(), this.#mark()]);
+    if (mark) await this.#storage.remove(mark);
+    return origin;
   }
 
   #clicked(button_action: 'yes' | 'later', item_location_id: string): void {

@@ -1,5 +1,5 @@
-import { CPFSubscription } from '../../core/records/cpf-subscription';
-import { DateService } from '../../core/util/date-service';
+import { CPFSubscription } from '../../../core/records/cpf-subscription';
+import { DateService } from '../../../core/util/date-service';
 import { fundingNotices } from './funding-notices';
 
 beforeEach(() => vi.useFakeTimers({ now: new Date('2026-03-10T23:30:00Z') }));

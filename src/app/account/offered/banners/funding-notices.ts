@@ -1,5 +1,5 @@
-import type { CPFSubscription } from '../../core/records/cpf-subscription';
-import type { DateService } from '../../core/util/date-service';
+import type { CPFSubscription } from '../../../core/records/cpf-subscription';
+import type { DateService } from '../../../core/util/date-service';
 
 /** What the student should know of training that a training account (CPF) pays. */
 export function fundingNotices(

@@ -1,17 +1,13 @@
-import { Component, inject, input, output, signal, type OnInit } from '@angular/core';
+import { Component, inject, input, output, type OnInit } from '@angular/core';
 import { StatsService } from '../../../core/outlets/stats-service';
 import type { CPFSubscription } from '../../../core/records/cpf-subscription';
 import { CPFSubscriptionsService } from '../../../core/records/cpf-subscriptions-service';
-import type { Student } from '../../../core/student/student';
-import { ModalComponent, QrnPicture } from '../../../ui';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { trainingFilm, VideoOverlay } from '../../../shell/video/video-overlay';
+import { ModalComponent } from '../../../ui/modal/modal-component';
+import { QrnPicture } from '../../../ui/picture/qrn-picture';
 
-/** The server will never take the acknowledgement. */
-const HOPELESS = [400, 403, 404];
-
-/**
- * Welcomes a student whose training account (CPF) pays. The page shows it while subscriptions are
- * `video_displayable`, and the film about the training when `started`.
- */
+/** Welcomes a student whose training account (CPF) pays, then shows the film about the training. */
 @Component({
   selector: 'cpf-welcome',
   imports: [ModalComponent, QrnPicture],
@@ -48,41 +44,39 @@ const HOPELESS = [400, 403, 404];
   `,
 })
 export class CpfWelcome implements OnInit {
-  readonly student = input.required<Student>();
   readonly subscriptions = input.required<readonly CPFSubscription[]>();
-  readonly started = output();
   readonly closed = output();
 
   readonly #service = inject(CPFSubscriptionsService);
+  readonly #student = inject(CurrentStudent);
+  readonly #video = inject(VideoOverlay);
   readonly #stats = inject(StatsService);
   protected readonly options = {
     id: 'customModalCPFSubscription',
     closable: false,
     dynamicHeight: true,
   };
-  readonly #sending = signal(false);
-  #refused = false;
+  #started = false;
 
   ngOnInit(): void {
-    this.#tell('modal:display_cpf');
+    this.#tell('modal:display_cpf', this.subscriptions());
   }
 
+  /** Nobody waits for the server: a welcome that it has not noted comes back at the next visit. */
   protected async start(): Promise<void> {
-    this.started.emit();
-    if (this.#sending()) return;
-    this.#sending.set(true);
-    const ids = this.subscriptions().map(({ id }) => id);
-    const answer = await this.#service.updateExamReservationDisplayed(this.student(), ids);
-    this.#sending.set(false);
-    if (answer.ok) this.#tell('modal:start_cpf');
-    // Nobody is held here by a server that fails twice.
-    const over = answer.ok || this.#refused || HOPELESS.includes(answer.error.status ?? 0);
-    this.#refused = true;
-    if (over) this.closed.emit();
+    const { student } = this.#student;
+    if (this.#started || !student) return;
+    this.#started = true;
+    const seen = this.subscriptions();
+    void this.#video.showEmbed(trainingFilm);
+    this.closed.emit();
+    const ids = seen.map(({ id }) => id);
+    const answer = await this.#service.updateExamReservationDisplayed(student, ids);
+    if (answer.ok) this.#tell('modal:start_cpf', seen);
   }
 
-  #tell(name: 'modal:display_cpf' | 'modal:start_cpf'): void {
-    for (const one of this.subscriptions()) {
+  #tell(name: 'modal:display_cpf' | 'modal:start_cpf', all: readonly CPFSubscription[]): void {
+    for (const one of all) {
       this.#stats.send({
         name,
         payload: {
