@@ -18,7 +18,8 @@ async function photograph(page: Page) {
   const data = await page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 3000, height: 2000 });
     const pixels = new ImageData(3000, 2000);
-    pixels.data.forEach((_, i) => (pixels.data[i] = i % 4 === 3 ? 255 : Math.random() * 255));
+    const dots = new Uint32Array(pixels.data.buffer);
+    for (let i = 0; i < dots.length; i++) dots[i] = 0xff000000 | (Math.random() * 0xffffff);
     canvas.getContext('2d')!.putImageData(pixels, 0, 0);
     return canvas.toDataURL('image/jpeg', 1).split(',')[1]!;
   });
@@ -33,6 +34,7 @@ test('a certificate stays as typed through every refusal, and is sent tidy', asy
 }) => {
   await school.signIn(page, 'code@ecole.test', { at: 'documents' });
   await button(page, 'Je renseigne mon NEPH').click();
+  await expect(page.getByRole('dialog')).toBeHidden();
   const certificate = card(page, "Attestation d'inscription");
   const send = button(certificate, 'Envoyer');
   await declare(page, '12345678901');

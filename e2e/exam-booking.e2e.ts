@@ -199,7 +199,7 @@ test('slots are asked from tomorrow in Paris, and a swipe turns the week', async
   await page.mouse.down();
   await page.mouse.move(120, (await heading(page, 'Mars').boundingBox())!.y, { steps: 4 });
   await page.mouse.up();
-  await expect(page.getByRole('button', { pressed: true })).toHaveAccessibleName('Lundi 10 mars');
+  await expect(page.getByRole('button', { pressed: true })).toHaveAccessibleName('lun 10 Mars');
 });
 
 test('it is not for a guest, nor for who is booked or too young', async ({ page, school }) => {

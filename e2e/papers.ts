@@ -8,7 +8,7 @@ export async function declare(page: Page, number: string, born = '2004-02-14'): 
   await page.getByLabel('Premier prénom uniquement').fill(' Zoë ');
   await page.getByLabel('Nom de famille').fill('D’Arc');
   await page.getByLabel('Date de naissance').fill(born);
-  await page.getByLabel('Numéro NEPH').fill(number);
+  await page.getByRole('textbox', { name: 'Numéro NEPH' }).fill(number);
 }
 
 /** The school does what these requests ask, and its answer is lost on the way. */

@@ -14,7 +14,7 @@ export type Ending =
   | { do: 'refresh' };
 
 /** They load again by themselves when the student is back. */
-const OWN_RELOAD = ['reservation-examen-code', 'mon-inscription-examen'];
+export const OWN_RELOAD = ['reservation-examen-code', 'mon-inscription-examen'];
 
 export function endingOf(wishes: Wishes, route: string, signedIn: boolean): Ending {
   if (wishes.justClose || OWN_RELOAD.includes(route)) return { do: 'close' };

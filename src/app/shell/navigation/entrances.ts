@@ -10,6 +10,7 @@ import { CurrentStudent } from '../../core/student/current-student';
 import { SessionService } from '../../core/student/session-service';
 import { Device } from '../../platform/device/device';
 import { DEEP_LINKS, PHONE_FRAME } from '../../platform/phone-parts';
+import { OWN_RELOAD } from '../embedded-page/page-ending';
 import { withoutUl } from './app-route-guard';
 import { firstPage } from './first-page';
 import { namedLink } from './link-address';
@@ -52,7 +53,7 @@ export class Entrances {
 
     this.#phoneBack.init();
     this.#siteOpener.return$.subscribe((event) => {
-      if (event.type === 'done') void this.#backFromSite(event.link);
+      if (event.type === 'done') void this.#backFromSite(this.#unlessWaiting(event.link));
       else if (event.type === 'exit' && !event.done) void this.#backFromSite(null);
     });
     // Fetched while there is a connection: without one it is too late.
@@ -89,6 +90,11 @@ export class Entrances {
     if (!this.#newRegistration) return;
     this.#newRegistration = false;
     await this.#configUser.update(this.#student.student, { showPostRegistration: true });
+  }
+
+  /** A page that waits for the student's return would lose its state if it were opened again. */
+  #unlessWaiting(link: string | null): string | null {
+    return link === this.#navigation.route && OWN_RELOAD.includes(link) ? null : link;
   }
 
   #readParameters({ origin, new_registration: registered }: Params): void {

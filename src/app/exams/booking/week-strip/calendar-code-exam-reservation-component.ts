@@ -41,7 +41,6 @@ export class CalendarCodeExamReservationComponent {
         key: this.#keyOf(day),
         dateNumber: day.getDate(),
         month: ucfirst(this.#dates.format(day, 'MMMM')),
-        spoken: this.#dates.write(day, 'Mardi 5 mars'),
       };
     }),
   );
