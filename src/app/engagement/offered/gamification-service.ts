@@ -114,6 +114,8 @@ export class GamificationService {
   /** The badge, when it was obtained in the last seconds: the page celebrates it. */
   async newBadge(name: string): Promise<Badge | null> {
     await this.onInit();
+    // Start-up may have asked again meanwhile, and only its answer counts then.
+    await this.badgesRecord.whenLoaded();
     return this.#obtainedWithin(5000, this.getBadgeByName(name));
   }
   /** The same for what a serie may have earned, which takes longer to play through. */
