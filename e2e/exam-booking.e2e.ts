@@ -97,8 +97,9 @@ for (const phone of ['android', 'ios'] as const) {
     await school.signIn(page, 'nouveau@ecole.test', { at, phone });
     await reachCheckout(page);
     const shop = page.frameLocator('iframe');
-    await shop.getByRole('button', { name: 'Payer' }).click();
-    await shop.getByRole('link', { name: 'Continuer' }).click();
+    // By keyboard: a tap misses while the sheet slides in.
+    await shop.getByRole('button', { name: 'Payer' }).press('Enter');
+    await shop.getByRole('link', { name: 'Continuer' }).press('Enter');
     await expect(booked(page)).toBeVisible();
     await button(page, 'Suivant').click();
     await expect(page).toHaveURL('/code');
