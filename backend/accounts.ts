@@ -56,7 +56,8 @@ export interface Account extends Stored {
   eligible_for_rdvp: boolean;
   exam_reservation: string | null;
   last_exam_cancelled_for_regulation: boolean;
-  near_bva_location: string | null;
+  /** A meeting point for automatic cars nearby; false when there is none, null while nobody looked. */
+  near_bva_location: string | false | null;
   elearning_eligibility: boolean;
   declared_registered_in_driving_school: boolean | null;
   code_motivation: string | null;

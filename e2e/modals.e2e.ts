@@ -37,7 +37,7 @@ test('a checkout survives another request that takes too long', async ({ page, s
 
   await site.getByRole('button', { name: 'Payer' }).click();
   await site.getByRole('link', { name: 'Continuer' }).click();
-  await expect(page).toHaveURL(/\/paiement-confirmation$/);
+  await expect(page).toHaveURL(/\/achats$/);
   await expect(page.locator('ion-modal')).toHaveCount(0);
   // The application knows of the purchase.
   await page.waitForFunction(() => {

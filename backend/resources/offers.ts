@@ -54,6 +54,16 @@ export interface ZoneOffer extends Stored {
 
 export const offers = table<ZoneOffer>('offers');
 
+/** What one of it costs: less while its first campaign runs. */
+export function priceAt(
+  { amount, discount, offer_campaign }: Offer['attributes'],
+  at: Date,
+): number {
+  const [campaign] = offer_campaign;
+  const runs = campaign && new Date(campaign.starts_at) <= at && at <= new Date(campaign.ends_at);
+  return runs ? amount - discount : amount;
+}
+
 const CHEAPEST_ZONE = 3;
 
 function offersOfZone({ school }: Call, zone: number): Offer[] {

@@ -4,7 +4,7 @@ import { addCredits } from '../credits.ts';
 import type { Forms } from '../forms.ts';
 import type { School } from '../school.ts';
 import { type Stored, table } from '../store.ts';
-import { type OfferType, offers } from './offers.ts';
+import { type OfferType, offers, priceAt } from './offers.ts';
 
 export interface Payment extends Stored {
   type: 'payment';
@@ -83,7 +83,8 @@ export function buy(
   const found = school.list(offers).get(offerId);
   if (!found) throw new Error(`no offer ${offerId}`);
   const offer = found.offer.attributes;
-  const price = offer.amount * quantity;
+  const fullPrice = offer.amount * quantity;
+  const price = priceAt(offer, at) * quantity;
   const parts = Math.max(instalments.length, 1);
   const created_at = at.toISOString();
   const later = (months: number): string => new Date(at.getTime() + months * MONTH).toISOString();
@@ -98,8 +99,8 @@ export function buy(
 
   school.list(creditsProvisions, account.id).add({
     name: offer.title,
-    price: euros(price),
-    discount_price: null,
+    price: euros(fullPrice),
+    discount_price: price < fullPrice ? euros(price) : null,
     provided_at: created_at,
     refunds: [],
     repayment_schedule: instalments.map((status, month) => ({
@@ -176,7 +177,9 @@ export const paymentsResource: Resource = (routes) => {
       own(creditsProvisions)
         .all()
         .reverse()
-        .map((provision) => forms.sparse(provision)),
+        .map(({ refunds, ...provision }) =>
+          forms.sparse({ ...provision, refunds: forms.either(refunds, refunds[0] ?? null) }),
+        ),
     ),
   );
 };

@@ -4,6 +4,7 @@ import type { Contract } from '../contract.ts';
 import { quantityOf, stockOf } from '../credits.ts';
 import { sendConfirmation } from '../letters.ts';
 import { catchUp } from '../office.ts';
+import { drivingPlace } from '../geo/driving-place.ts';
 import { departmentOf } from '../places.ts';
 import { siteOrigin } from '../sites/site.ts';
 import { isEmail, text } from '../values.ts';
@@ -100,9 +101,9 @@ export const profileResource: Resource = (routes) => {
     student.phone = phone || null;
     if (body['gender'] === 'f' || body['gender'] === 'm') student.gender = body['gender'];
     // Another home means another place to drive, unless the student has chosen one.
-    if (departmentCode) student.driving_department = departmentOf(departmentCode);
+    if (departmentCode) Object.assign(student, drivingPlace(departmentCode));
     else if (postalCode && postalCode !== student.postal_code) {
-      student.driving_department = departmentOf(postalCode);
+      Object.assign(student, drivingPlace(postalCode));
     }
     if (postalCode) student.postal_code = postalCode;
     call.saveStudent();

@@ -10,7 +10,8 @@ import {
 import { type Call, Refusal, type Resource } from '../api.ts';
 import type { Contract } from '../contract.ts';
 import { sendConfirmation, sendPasswordReset } from '../letters.ts';
-import { departmentOf, towns } from '../places.ts';
+import { drivingPlace } from '../geo/driving-place.ts';
+import { towns } from '../places.ts';
 import { linkToken, revokeToken, signInToken, useLinkToken } from '../tokens.ts';
 import { isEmail, text } from '../values.ts';
 
@@ -66,7 +67,7 @@ function register(call: Call): Account {
       last_name: text(more['last_name']) || null,
       phone: text(more['phone']) || null,
       postal_code: town?.pc_value ?? null,
-      driving_department: departmentOf(town?.pc_value),
+      ...drivingPlace(town?.pc_value),
       nl_subscribed: more['nl_subscribed'] === true,
       signed_up_from: text(more['user_signup_type']) || 'spa',
     }),

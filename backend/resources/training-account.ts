@@ -1,4 +1,5 @@
 import { Refusal, type Resource } from '../api.ts';
+import { siteOrigin } from '../sites/site.ts';
 import { type Stored, table } from '../store.ts';
 import { text } from '../values.ts';
 
@@ -36,6 +37,7 @@ export interface CpfSubscription extends Stored {
 
 /** How far a request for funding is; its id is the secret in the link that the student got. */
 export interface Eligibility extends Stored {
+  /** Null while the school prepares it. */
   step: {
     status:
       | 'typeform to complete'
@@ -46,10 +48,11 @@ export interface Eligibility extends Stored {
       | 'canceled';
     cpf_sub_id: string;
     typeform_id: string;
-    yousign_signature_link: string | null;
     gearbox_type: 'bvm' | 'bva';
-  };
+  } | null;
 }
+
+export const SIGNATURE_PAGE = '/ailleurs/signature';
 
 export const cpfSubscriptions = table<CpfSubscription>('cpf_subscriptions');
 export const eligibilities = table<Eligibility>('eligibilities');
@@ -77,9 +80,13 @@ export const trainingAccountResource: Resource = (routes) => {
     },
   );
 
-  routes.anyone('GET /v1/cpf_subscription/:secureId/step', ({ school, params }) => {
+  routes.anyone('GET /v1/cpf_subscription/:secureId/step', ({ school, params, origin }) => {
     const found = school.list(eligibilities).get(params['secureId'] ?? '');
     if (!found) throw new Refusal(404, { msg: 'Demande inconnue' });
-    return { data: found.step };
+    const { step } = found;
+    if (!step) return { data: {} };
+    const signature = `${siteOrigin(origin, 'ecole')}${SIGNATURE_PAGE}/${step.cpf_sub_id}`;
+    const yousign_signature_link = step.status === 'contract to sign' ? signature : null;
+    return { data: { ...step, yousign_signature_link } };
   });
 };

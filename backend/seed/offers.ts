@@ -80,11 +80,12 @@ function drivingOffers(now: Date, perHour: number, gearbox: Gearbox, label: stri
     offer_type: 'big_pack',
     title: 'Vadi Zidera',
     description: `Le permis de A à Z, en ${label}`,
-    text: 'Le code, 20 heures de conduite et l’accompagnement à l’examen',
+    text: 'Payable en plusieurs fois',
     amount: 20 * perHour - 31,
     credits: 20,
     code: true,
     key_points: PACK_CONTENT,
+    special_offer: true,
     // A promotion that is over.
     offer_campaign: [
       { name: 'Promo Vadi Zidera', starts_at: isoDay(now, -60), ends_at: isoDay(now, -30) },
@@ -106,7 +107,7 @@ function drivingOffers(now: Date, perHour: number, gearbox: Gearbox, label: stri
     hour,
     pack(5, perHour),
     { ...pack(10, perHour - 1), offer_campaign: [campaign], discount: 20 },
-    { ...pack(30, perHour - 2), special_offer: true },
+    pack(30, perHour - 2),
     {
       ...pack(20, perHour - 1),
       title: 'Vadi Zidera sans code',

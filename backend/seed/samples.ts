@@ -6,6 +6,7 @@ import type { School } from '../school.ts';
 import { seedEveryLesson } from './every-lesson.ts';
 import { seedExam } from './exam.ts';
 import { addLesson, places, teachers } from './lessons.ts';
+import { seedPurchases } from './purchases.ts';
 import { addPlayedSeries, addStudent } from './students.ts';
 import { day, isoDay } from './days.ts';
 import { seedTrainingAccount } from './training-account.ts';
@@ -22,6 +23,7 @@ export const SAMPLE_ACCOUNTS = [
   'lecons@ecole.test',
   'examen@ecole.test',
   'cpf@ecole.test',
+  'achats@ecole.test',
   'impaye@ecole.test',
 ];
 
@@ -72,7 +74,6 @@ function seedDriving(school: School): void {
     postal_code: '69003',
     dob: '2006-06-21T00:00:00Z',
     learning_contract_accepted_at: isoDay(now, -100),
-    near_bva_location: places.charpennes.name,
     info: {
       ...ON_THE_WAY,
       status: 'driving_training',
@@ -176,11 +177,13 @@ export function seedSamples(school: School): void {
     last_name: 'Rousseau',
     gender: null,
     postal_code: '44000',
+    near_bva_location: null,
   });
   seedTheory(school);
   seedDriving(school);
   seedEveryLesson(school);
   seedExam(school);
   seedTrainingAccount(school);
+  seedPurchases(school);
   seedUnpaid(school);
 }

@@ -1,6 +1,6 @@
 import { type Account, accounts, hashPassword, newAccount, type StudentInfo } from '../accounts.ts';
 import { questionById } from '../bank/documents.ts';
-import { departmentOf } from '../places.ts';
+import { drivingPlace } from '../geo/driving-place.ts';
 import { newSession, play } from '../resources/theory/play.ts';
 import { serieOf } from '../resources/theory/series-of.ts';
 import type { School } from '../school.ts';
@@ -21,7 +21,7 @@ export function addStudent(school: School, id: string, daysAgo: number, given: G
   const account = newAccount(daysAgo ? new Date(registered) : now, {
     password: (hashed ??= hashPassword(PASSWORD)),
     phone: `06399801${id.slice(1)}`,
-    driving_department: departmentOf(given.postal_code),
+    ...drivingPlace(given.postal_code),
     nl_subscribed: true,
     ...(daysAgo > 0 && { email_confirmed_at: registered, date_limit_to_confirm_email: null }),
     ...rest,

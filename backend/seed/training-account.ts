@@ -1,5 +1,6 @@
 import { accounts } from '../accounts.ts';
 import { addCredits } from '../credits.ts';
+import { creditsProvisions } from '../resources/payments.ts';
 import { cpfSubscriptions, eligibilities } from '../resources/training-account.ts';
 import type { School } from '../school.ts';
 import { isoDay } from './days.ts';
@@ -38,6 +39,21 @@ export function seedTrainingAccount(school: School): void {
   school.list(accounts).save(student);
   addCredits(school, student.id, 'manual_driving', 20);
   addCredits(school, student.id, 'code_exam', 1);
+  const name = 'Permis B : code et 20 heures de conduite';
+  const expires_at = isoDay(now, 363);
+  school.list(creditsProvisions, student.id).add({
+    name,
+    price: '1099€',
+    discount_price: null,
+    provided_at: isoDay(now, -2),
+    refunds: [],
+    repayment_schedule: [],
+    remaining_credits: 21,
+    expired_at: [
+      { amount: 20, credit_type: 'manual_driving', expires_at },
+      { amount: 1, credit_type: 'code_exam', expires_at },
+    ],
+  });
 
   const [year, month, date] = isoDay(now, -1).slice(0, 10).split('-');
   school.list(cpfSubscriptions, student.id).save({
@@ -55,7 +71,7 @@ export function seedTrainingAccount(school: School): void {
         data: {
           id: '81',
           attributes: {
-            name: 'Permis B : code et 20 heures de conduite',
+            name,
             offer_type: 'etg_pack_hours',
             ttc_price: 109900,
             external_id: 'PERMIS-B-20',
@@ -69,15 +85,15 @@ export function seedTrainingAccount(school: School): void {
     },
   });
 
-  for (const [id, status] of Object.entries(STEPS)) {
+  school.list(eligibilities).save({ id: 'cpf-attente', step: null });
+  for (const [place, [id, status]] of Object.entries(STEPS).entries()) {
     school.list(eligibilities).save({
       id,
       step: {
         status,
-        cpf_sub_id: '801',
+        cpf_sub_id: String(811 + place),
         typeform_id: 'eligibilite-cpf',
-        yousign_signature_link: status === 'contract to sign' ? 'https://signature.test/cpf' : null,
-        gearbox_type: 'bvm',
+        gearbox_type: status === 'accepted' ? 'bva' : 'bvm',
       },
     });
   }

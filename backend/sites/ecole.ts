@@ -2,6 +2,7 @@ import { accounts, hashPassword } from '../accounts.ts';
 import { useLinkToken } from '../tokens.ts';
 import { text } from '../values.ts';
 import { addForms } from './forms.ts';
+import { addFunding } from './funding.ts';
 import { addMaps } from './maps.ts';
 import { html, page, type Site, siteOrigin } from './site.ts';
 
@@ -16,6 +17,7 @@ export const ecole: Site = {
   about: 'Bienvenue sur le site public de l’école de conduite en ligne.',
   addPages(pages, school) {
     addForms(pages, school);
+    addFunding(pages, school);
     addMaps(pages);
     const expired = page(
       'Ce lien n’est plus valable',

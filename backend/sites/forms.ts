@@ -14,10 +14,13 @@ const questions = [
 ];
 
 /** Who fills it in stands behind the "#", as the application's page has written it. */
-const readUid = new Markup(`<script>
-  document.querySelector('[name=uid]').value = new URLSearchParams(location.hash.slice(1)).get('uid');
+export const hiddenField = (name: 'uid' | 'cpf_sub_id'): Markup =>
+  new Markup(`<input name="${name}" type="hidden"><script>
+  document.querySelector('[name=${name}]').value = new URLSearchParams(location.hash.slice(1)).get('${name}');
 </script>`);
-const tellSubmit = new Markup(`<script>parent.postMessage({ type: 'form-submit' }, '*')</script>`);
+export const tellSubmit = new Markup(
+  `<script>parent.postMessage({ type: 'form-submit' }, '*')</script>`,
+);
 
 /** Plays the service that keeps the school's forms, and tells the school of the answers. */
 export function addForms(pages: FastifyInstance, school: School): void {
@@ -25,26 +28,25 @@ export function addForms(pages: FastifyInstance, school: School): void {
     page(
       'Ton inscription',
       html`<form method="post">
-          <input name="uid" type="hidden" />
-          ${new Markup(
-            questions
-              .map(
-                ({ name, text, answers }) =>
-                  html`<label
-                    >${text}
-                    <select name="${name}" required>
-                      <option></option>
-                      ${new Markup(
-                        answers.map((answer) => html`<option>${answer}</option>`.source).join(''),
-                      )}
-                    </select>
-                  </label>`.source,
-              )
-              .join(''),
-          )}
-          <button>Envoyer</button>
-        </form>
-        ${readUid}`,
+        ${hiddenField('uid')}
+        ${new Markup(
+          questions
+            .map(
+              ({ name, text, answers }) =>
+                html`<label
+                  >${text}
+                  <select name="${name}" required>
+                    <option></option>
+                    ${new Markup(
+                      answers.map((answer) => html`<option>${answer}</option>`.source).join(''),
+                    )}
+                  </select>
+                </label>`.source,
+            )
+            .join(''),
+        )}
+        <button>Envoyer</button>
+      </form>`,
     ),
   );
 

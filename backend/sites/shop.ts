@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { type Account, accountByEmail, accounts, isPassword } from '../accounts.ts';
-import { offers } from '../resources/offers.ts';
+import { offers, priceAt } from '../resources/offers.ts';
 import { buy, creditsProvisions, euros, payments } from '../resources/payments.ts';
 import type { School } from '../school.ts';
 import { html, Markup, page } from './site.ts';
@@ -48,7 +48,9 @@ const signInForm = (path: string): string =>
 function basketOf(school: School, { params, query }: FastifyRequest<Asked>) {
   const quantity = Math.min(Math.max(Math.trunc(Number(query.quantity)) || 1, 1), 50);
   const found = school.list(offers).get(params.offer ?? query.offer_id ?? '');
-  return found && { id: found.id, quantity, ...found.offer.attributes };
+  if (!found) return null;
+  const { attributes } = found.offer;
+  return { id: found.id, quantity, ...attributes, amount: priceAt(attributes, school.now()) };
 }
 
 /** The checkout: what is paid here is in the account at once. */
@@ -60,7 +62,7 @@ function addCheckout(pages: FastifyInstance, school: School): void {
       .all()
       .filter((one) => (one.zone ?? zone) === zone && one.offer.attributes.displayable);
     const items = sold.map(({ id, offer: { attributes } }) => {
-      const price = euros(attributes.amount);
+      const price = euros(priceAt(attributes, school.now()));
       return html`<li><a href="/boutique/paiement/${id}">${attributes.title}</a>, ${price}</li>`;
     });
     const list = new Markup(items.map(({ source }) => source).join(''));
@@ -98,7 +100,7 @@ function addCheckout(pages: FastifyInstance, school: School): void {
     buy(school, visitor, basket.id, { quantity: basket.quantity });
     school.list(accounts).save(visitor);
     // Such as "ios:reservation-examen-code": the page of the application that waits for the payment.
-    const [, back = 'paiement-confirmation'] =
+    const [, back = 'achats'] =
       /^(?:desktop|ios|android):([\w-]+)$/.exec(request.query.device_and_path ?? '') ?? [];
     return page('Merci pour ton achat', goOn(school, request, visitor, back));
   };
@@ -126,13 +128,33 @@ function settle(school: School, account: Account): void {
     if (plan?.status === 'failed') plan.status = 'pending';
     school.list(payments, account.id).save(payment);
   }
-  account.info.sub_status = null;
+  account.info.sub_status = 'payment_settled';
   if (account.info.status === 'frozen') account.info.status = 'driving_training';
   school.list(accounts).save(account);
 }
 
+function addInvoices(pages: FastifyInstance, school: School): void {
+  pages.get('/boutique/paiements', async (request) => {
+    const visitor = visitorOf(school, request);
+    if (!visitor) return signInForm(request.originalUrl);
+    const lines = school
+      .list(payments, visitor.id)
+      .all()
+      .map(({ attributes: { invoice_number, offer_name, amount } }) => {
+        return html`<li>${invoice_number}, ${offer_name}, ${euros(amount)}</li>`.source;
+      });
+    return page(
+      'Tes factures',
+      html`<ul>
+        ${new Markup(lines.join(''))}
+      </ul>`,
+    );
+  });
+}
+
 export function addShop(pages: FastifyInstance, school: School): void {
   addCheckout(pages, school);
+  addInvoices(pages, school);
 
   const UNPAID = '/boutique/impayé/:plan/résoudre';
   pages.get(UNPAID, async (request) => {
@@ -142,11 +164,15 @@ export function addShop(pages: FastifyInstance, school: School): void {
       html`<form method="post"><button>Payer mon échéance</button></form>`,
     );
   });
-  pages.post(UNPAID, async (request) => {
+  pages.post<{ Params: { plan: string } }>(UNPAID, async (request, reply) => {
     const visitor = visitorOf(school, request);
     if (!visitor) return signInForm(request.originalUrl);
+    const own = school.list(payments, visitor.id).all();
+    if (!own.some(({ attributes }) => attributes.payment_plan_user_id === request.params.plan)) {
+      return reply.code(404).send(page('Cet échéancier est inconnu', html``));
+    }
     settle(school, visitor);
-    return page('Ton échéance est payée', goOn(school, request, visitor, 'dashboard'));
+    return page('Ton échéance est payée', goOn(school, request, visitor, 'paiement-confirmation'));
   });
 
   pages.post<{ Querystring: { path?: string }; Body: URLSearchParams }>(

@@ -46,7 +46,7 @@ it('puts what is paid into the account, and settles what was not', async () => {
   assert.match(paid.body, /Merci pour ton achat/);
   assert.equal(await hours(), before + 3);
 
-  await pay(encodeURI('/boutique/impayé/1/résoudre'));
+  await pay(encodeURI('/boutique/impayé/107210/résoudre'));
   const { body } = await client.ask(`GET /api/v1/students/${id}`);
   assert.doesNotMatch(JSON.stringify(body), /payment_failed|frozen/);
 });
