@@ -14,6 +14,7 @@ const PAGES = [
   'statistiques',
   'reussites',
   'lecons',
+  'reserver-lecon',
   'documents',
   'convocation',
   'achats',

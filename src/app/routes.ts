@@ -166,8 +166,13 @@ export const routes: Routes = [
     () => import('./shell/road-to-permis/road-to-permis-page').then((it) => it.RoadToPermisPage),
     { title: 'Ma route vers le permis' },
   ),
-  soon('reserver-lecon', 'Réserver une leçon'),
-  soon('reserver-lecon/:gearbox_type', 'Réserver une leçon'),
+  ...['reserver-lecon', 'reserver-lecon/:gearbox_type'].map((path) =>
+    page(
+      path,
+      () => import('./driving/booking/page/reserver-lecon-page').then((it) => it.ReserverLeconPage),
+      { title: 'Réserver une leçon' },
+    ),
+  ),
   page(
     'lecons',
     () => import('./driving/lessons/list/lecons-page/lecons-page').then((it) => it.LeconsPage),

@@ -9,6 +9,7 @@ export class LoadProgress {
   readonly #ended = signal(false);
   readonly #error = signal<ServiceError | null>(null);
 
+  readonly loading = this.#loading.asReadonly();
   /** The first load has ended, well or not. */
   readonly loadEnded = this.#ended.asReadonly();
   /** Why the last load failed: what shows is what was last known, if anything. */

@@ -32,6 +32,8 @@ export interface ExpandResultsOptions {
   keepopen: boolean | null;
   onlycontent: boolean | null;
   toggle?: boolean | null;
+  /** The first `toggle` does not wait for its second. */
+  atOnce?: boolean;
 }
 
 /** A panel that opens under its header. */
@@ -110,7 +112,10 @@ export class ExpandResultsComponent {
   }
 
   #follow(wanted: boolean): void {
-    if (this.#asked === null) this.#asked = wanted;
+    if (this.#asked === null && this.compOptions()?.atOnce) {
+      this.#asked = false;
+      this.open.set(wanted);
+    } else if (this.#asked === null) this.#asked = wanted;
     else if (this.open() !== wanted) {
       this.#held = true;
       this.toggle();

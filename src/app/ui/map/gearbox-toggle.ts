@@ -19,45 +19,7 @@ let toggles = 0;
       </label>
     }
   `,
-  styles: `
-    :host {
-      display: flex;
-      padding: 2px;
-      border-radius: var(--radius);
-      background: var(--color-neutral-4);
-    }
-    label {
-      position: relative;
-      flex: 1;
-      padding: 10px var(--space-3);
-      border-radius: 14px;
-      color: var(--color-neutral-2);
-      font-weight: 500;
-      text-align: center;
-      white-space: nowrap;
-      transition: background-color var(--motion-change);
-    }
-    label:has(:checked) {
-      background: var(--color-white);
-      box-shadow: var(--shadow-card);
-      color: var(--color-neutral-1);
-      font-weight: 700;
-    }
-    input {
-      position: absolute;
-      inset: 0;
-      width: 100%;
-      height: 100%;
-      border-radius: inherit;
-      appearance: none;
-      cursor: pointer;
-    }
-    @media (width < 360px) {
-      label {
-        padding-inline: var(--space-1);
-      }
-    }
-  `,
+  styleUrl: '../radio/segments.css',
   host: { role: 'radiogroup', 'aria-label': 'Type de boîte de vitesse' },
 })
 export class GearboxToggle {

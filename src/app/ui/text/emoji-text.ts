@@ -3,6 +3,7 @@ import { Component, computed, input } from '@angular/core';
 const drawn: Readonly<Record<string, string>> = {
   '😇': 'smiling-face-with-halo',
   '😊': 'smiling-face-with-smiling-eyes',
+  '😌': 'relieved-face',
   '😎': 'smiling-face-with-sunglasses',
   '😉': 'winking-face',
   '✍️': 'writing-hand',

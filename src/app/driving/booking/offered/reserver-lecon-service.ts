@@ -25,6 +25,9 @@ import {
   type TeacherReviews,
 } from './teachers';
 
+/** After this time a booking's reply counts as lost. */
+const PATIENCE = 20_000;
+
 const fieldsOf = <T>(value: unknown) => (isRecord(value) ? value : {}) as Partial<T>;
 
 function readProfile(answer: unknown): TeacherProfile {
@@ -166,7 +169,7 @@ export class ReserverLeconService {
 
   sendLesson(request: LessonBookingRequest): Promise<Result<unknown>> {
     return this.#ask('sendLesson', 'lessons', (address, name) =>
-      this.#http.post(address, request, { name }),
+      this.#http.post(address, request, { name, signal: AbortSignal.timeout(PATIENCE) }),
     );
   }
 

@@ -1,0 +1,280 @@
+import type { Locator, Page } from '@playwright/test';
+import { sentEvents } from './device';
+import { expect, expectAccessible, type School, test } from './school';
+
+const LUCAS = 'conduite@ecole.test';
+const BOOK = '/api/v3/lessons';
+const STOCKS = '/api/v1/account/*/credit_stocks';
+const FREE = '/api/v3/locations/1/teachers_availabilities';
+const HOUR = /^\d\d:\d\d$/;
+
+const button = (scope: Page | Locator, name: string | RegExp) =>
+  scope.getByRole('button', { name, exact: true });
+const step = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const sheet = (page: Page) => step(page, 'Moniteur');
+const slots = (page: Page) => step(page, 'Réserver une leçon');
+const recap = (page: Page) => step(page, 'Confirmation de la leçon');
+const booked = (page: Page) => step(page, 'Leçon confirmée');
+const days = (page: Page) => slots(page).getByRole('group', { name: /\d/ });
+const panel = (page: Page) => page.getByRole('region', { name: 'Point de rendez-vous' });
+const bookings = async (school: School) =>
+  (await school.asked(BOOK)).filter(({ method }) => method === 'POST');
+
+function credits(school: School, manual: number, automatic: number) {
+  const stock = (available_for_lessons: number) => ({
+    quantity_details: { available_for_lessons },
+  });
+  const data = { manual_driving: stock(manual), automatic_driving: stock(automatic) };
+  return school.rule({ path: STOCKS, status: 200, body: { data } });
+}
+
+async function toPoint(page: Page): Promise<void> {
+  await page.getByRole('combobox', { name: 'Adresse' }).fill('14 rue de Sèze, Lyon');
+  await page.keyboard.press('Enter');
+  await button(page, /^Gare de la Part-Dieu.* km/).press('Enter');
+}
+
+async function toSlots(page: Page, who: string): Promise<void> {
+  await button(panel(page), new RegExp(`^${who}`)).press('Enter');
+  if (who !== 'Sans') await button(page, 'Voir les créneaux disponibles').press('Enter');
+}
+
+/** The first hour of a day well beyond 48 hours; gives the day's name and the hour. */
+async function toRecap(page: Page): Promise<{ day: string; hour: string }> {
+  const day = days(page).nth(4);
+  await day.getByRole('button').press('Enter');
+  const badge = button(day, HOUR).first();
+  const chosen = { day: (await day.getAttribute('aria-label'))!, hour: await badge.innerText() };
+  await badge.press('Enter');
+  await expect(recap(page)).toContainText(`De ${chosen.hour.replace(':', 'h')} à`);
+  return chosen;
+}
+
+async function lucasAtRecap(page: Page, school: School, who = 'Léa') {
+  await school.signIn(page, LUCAS, { at: 'reserver-lecon' });
+  await toPoint(page);
+  await toSlots(page, who);
+  return toRecap(page);
+}
+
+for (const [where, options] of Object.entries({
+  'a phone in Martinique': { timezoneId: 'America/Martinique' },
+  'a desktop in Tahiti': { timezoneId: 'Pacific/Tahiti', viewport: { width: 1280, height: 800 } },
+})) {
+  test.describe(`on ${where}`, () => {
+    test.use({ ...options, reducedMotion: 'reduce' });
+
+    test('a student books once, finds that hour among the lessons and cancels it', async ({
+      page,
+      school,
+    }) => {
+      test.slow();
+      await school.signIn(page, LUCAS, { at: 'reserver-lecon' });
+      await toPoint(page);
+      await expect(panel(page)).toContainText('4 moniteur.s à ce point de rendez-vous');
+      await expectAccessible(page);
+      await toSlots(page, 'Léa');
+      await expect(button(days(page).first(), HOUR).first()).toBeVisible();
+      await expectAccessible(page);
+      const { day, hour } = await toRecap(page);
+      await expect(recap(page)).toContainText(/Crédits nécessaires 2.*expireront le \d\d\//);
+      await expect(recap(page)).not.toContainText('Leçon dans 48h');
+      await expectAccessible(page);
+
+      await school.rule({ method: 'POST', path: BOOK, delay: 500 });
+      await button(page, 'Valider ma leçon').dblclick();
+      await expect(booked(page)).toContainText('avec Léa à Gare de la Part-Dieu');
+      await expectAccessible(page);
+      expect((await bookings(school)).map(({ body }) => body)).toMatchObject([
+        {
+          teacher_id: '1',
+          departure_id: '1',
+          starts_at: expect.stringContaining(`${hour}:00 GMT+`),
+        },
+      ]);
+      await button(page, 'Réserver une nouvelle leçon').click();
+      await expect(days(page).first()).toBeVisible();
+      await expect(slots(page).getByRole('group', { name: day }).getByText(hour)).toHaveCount(0);
+
+      await page.goto('/lecons');
+      const date = day.split(' ').slice(1).join(' ').replace(/^\d /, '0$&');
+      await page
+        .getByRole('heading', { name: new RegExp(`^${date} \\d{4} ${hour.slice(0, 2)}h`) })
+        .getByRole('button')
+        .click();
+      await button(page, 'Annuler la leçon').click();
+      await button(page.getByRole('dialog'), 'Annuler la leçon').click();
+      await expect(page.getByText('Ta leçon a bien été annulée !')).toBeVisible();
+    });
+  });
+}
+
+test('Back goes through the steps, and a late answer shows under no other name', async ({
+  page,
+  school,
+}) => {
+  await lucasAtRecap(page, school);
+  await page.goBack();
+  await expect(button(days(page).nth(4), HOUR).first()).toBeFocused();
+  await page.goBack();
+  await expect(slots(page)).toBeHidden();
+
+  const late = Promise.withResolvers<void>();
+  await page.route(/teacher_id=1$/, (route) => late.promise.then(() => route.continue()));
+  await button(page, 'Voir les créneaux disponibles').click();
+  await expect(slots(page).getByRole('status', { name: 'Chargement' })).toBeVisible();
+  await page.goBack();
+  await expect(slots(page)).toBeHidden();
+  await page.goBack();
+  await expect(sheet(page)).toBeHidden();
+  await toSlots(page, 'Marc');
+  await expect(slots(page)).toContainText('Pour ta 1ère leçon avec ce moniteur');
+  const answered = page.waitForEvent('requestfinished', (it) => /teacher_id=1$/.test(it.url()));
+  late.resolve();
+  await answered;
+  await page.getByRole('radio', { name: '2h' }).check();
+  await expect(slots(page)).toContainText("Marc n'a que des leçons de 1h");
+
+  await page.getByRole('radio', { name: '1h' }).check();
+  await school.rule({ path: FREE, delay: 300 });
+  await button(page, 'Afficher plus de disponibilités').dblclick();
+  await expect(days(page).nth(7)).toBeVisible();
+  expect((await school.asked(FREE)).filter(({ query }) => query['from'])).toHaveLength(1);
+});
+
+test('an hour that was taken meanwhile says so, and offers the next ones', async ({
+  page,
+  school,
+}) => {
+  await lucasAtRecap(page, school, 'Sans');
+  await expect(recap(page)).toContainText('Attribué en fonction de la disponibilité');
+  await page.route(
+    `**${BOOK}`,
+    async (route) => {
+      await route.fetch();
+      await route.fulfill({ status: 422, json: { error: 'Déjà pris' } });
+    },
+    { times: 1 },
+  );
+  await button(page, 'Valider ma leçon').click();
+  await expect(page.getByText('Déjà pris')).toBeVisible();
+  await expect(recap(page).getByRole('alert')).toContainText('Ce créneau n’est plus libre.');
+  await button(recap(page), /\d\d:\d\d$/)
+    .first()
+    .click();
+  await button(page, 'Valider ma leçon').click();
+  await expect(booked(page)).toContainText('une autre leçon à Gare de la Part-Dieu');
+  expect((await bookings(school)).at(-1)?.body).toMatchObject({ teacher_id: null });
+});
+
+test('a lost reply books nothing twice, and a failure nothing at all', async ({ page, school }) => {
+  await lucasAtRecap(page, school);
+  const failures = page.getByText('Une erreur s’est produite, ré-essaye dans quelques minutes');
+  await school.rule({ method: 'POST', path: BOOK, status: 500, times: 1 });
+  await button(page, 'Valider ma leçon').click();
+  await expect(failures).toBeVisible();
+
+  await page.route(`**${BOOK}`, async (route) => {
+    await route.fetch();
+    await school.rule({ path: '/api/v1/account/104/lessons', status: 404 });
+    await route.abort();
+  });
+  await button(page, 'Valider ma leçon').click();
+  await expect.poll(() => bookings(school)).toHaveLength(2);
+  await expect(button(page, 'Valider ma leçon')).toBeEnabled();
+  await school.endRules();
+  await button(page, 'Valider ma leçon').click();
+  await expect(booked(page)).toBeVisible();
+  expect(await bookings(school)).toHaveLength(2);
+});
+
+test('the notice, the shop and the hours follow the credits', async ({ page, school }) => {
+  await credits(school, 1, 3);
+  await school.signIn(page, LUCAS, { at: 'reserver-lecon/bvm' });
+  await expect(page.getByRole('radio', { name: 'Boîte auto' })).toBeChecked();
+  await page.getByRole('radio', { name: 'Boîte manuelle' }).check();
+  await toPoint(page);
+  await toSlots(page, 'Léa');
+  await expect(slots(page)).toContainText('il ne te reste qu’un seul crédit');
+  await expect(button(days(page).first(), HOUR).first()).toBeDisabled();
+  await page.getByRole('radio', { name: '1h' }).check();
+  await expect(button(page, 'Acheter des crédits')).toBeHidden();
+
+  // More automatic credits are left than manual ones: the page stays as it is all the same.
+  await toRecap(page);
+  await school.endRules();
+  await credits(school, 0, 3);
+  await button(page, 'Valider ma leçon').click();
+  await button(page, 'Réserver une nouvelle leçon').click();
+  await expect(slots(page)).toContainText('Tu n’as pas de crédits pour boîte manuelle');
+  await button(page, 'Acheter des crédits').click();
+  await expect(page).toHaveURL(/tunnelpaiementv2\/bvm\/hour\/1/);
+});
+
+test('credits that did not come send nobody to the shop', async ({ page, school }) => {
+  await credits(school, 0, 0);
+  await school.signIn(page, LUCAS);
+  await school.endRules();
+  await school.rule({ path: STOCKS, status: 404 });
+  await page.goto('/reserver-lecon');
+  await toPoint(page);
+  await toSlots(page, 'Léa');
+  await expect(slots(page)).toContainText('Tes crédits n’ont pas pu être vérifiés');
+  await expect(button(page, 'Acheter des crédits')).toBeHidden();
+  await toRecap(page);
+  await button(page, 'Valider ma leçon').click();
+  await expect(booked(page)).toBeVisible();
+});
+
+test('the sheet keeps favourites and pages through the reviews', async ({ page, school }) => {
+  await school.signIn(page, LUCAS, { at: 'reserver-lecon' });
+  await toPoint(page);
+  await button(panel(page), /^Karim/).click();
+  await expect(sheet(page)).toContainText('Note pour 96 avis');
+  await button(page, 'Voir tout').click();
+  await expect(sheet(page)).toContainText(/Part-Dieu.*Autres points de rendez-vous.*Charpennes/);
+  await expectAccessible(page);
+  await button(page, 'Ajouter aux favoris').click();
+  await school.rule({ method: 'DELETE', path: '/api/v3/favorite', status: 500, times: 1 });
+  await button(page, 'Retirer des favoris').click();
+  await expect(page.getByText('La suppression des favoris a échouée')).toBeVisible();
+  await button(page, 'Retirer des favoris').press('Enter');
+  await expect(button(page, 'Ajouter aux favoris')).toBeVisible();
+
+  const reviews = step(page, 'Avis');
+  for (const count of [10, 20, 25]) {
+    await button(count === 10 ? sheet(page) : reviews, 'Voir plus').click();
+    await expect(reviews.getByRole('article')).toHaveCount(count);
+  }
+  await expect(button(reviews, 'Voir plus')).toBeHidden();
+  await page.keyboard.press('Escape');
+  await button(sheet(page), 'Voir plus').click();
+  await expect(reviews.getByRole('article')).toHaveCount(10);
+});
+
+test('a point that fails is no point without instructors, which offers an alert', async ({
+  page,
+  school,
+}) => {
+  const path = '/api/v3/locations/1/teachers';
+  await school.signIn(page, LUCAS, { at: 'reserver-lecon' });
+  await school.rule({ path, status: 500 });
+  await toPoint(page);
+  await expect(panel(page).getByRole('alert')).toContainText('n’ont pas pu s’afficher');
+  await school.endRules();
+  await school.rule({ path, status: 200, body: { data: { teachers: [] } } });
+  await button(page, 'Réessayer').click();
+  await button(page, 'Recevoir une alerte').click();
+  await expect(page.getByText('Tu seras prévenu si un moniteur')).toBeVisible();
+  await expect(button(page, 'Recevoir une alerte')).toBeDisabled();
+  expect(await sentEvents(page)).toContainEqual({
+    name: 'lessons:map_dispo_alert',
+    payload: { driving_location_id: 1 },
+  });
+
+  await page.goBack();
+  await button(page, /^Gare de la Part-Dieu.* km/).click();
+  await button(page, 'Recevoir une alerte').click();
+  await expect(page.getByText('Tu as déjà demandé à être prévenu')).toBeVisible();
+  await expect(button(page, 'Recevoir une alerte')).toBeEnabled();
+});

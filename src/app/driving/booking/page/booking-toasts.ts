@@ -1,0 +1,46 @@
+import { DestroyRef, inject } from '@angular/core';
+import { isRecord } from '../../../core/config/stored-config';
+import type { ServiceError } from '../../../core/errors/service-error';
+import { NetworkService } from '../../../core/network/network-service';
+import { Notices, type ToasterOptions } from '../../../core/ports/notices';
+
+const AGAIN = 'ré-essaye dans quelques minutes';
+
+const FAILURES = {
+  points: 'La carte n’a pas pu se remplir, mais tu peux chercher une adresse.',
+  teacher: `La récupération des informations du moniteur a échouée, ${AGAIN}`,
+  reviews: `La récupération des avis du moniteur a échouée, ${AGAIN}`,
+  noMoreReviews: 'Aucun autre avis trouvé pour ce moniteur',
+  addFavorite: `L'ajout aux favoris a échoué, ${AGAIN}`,
+  removeFavorite: `La suppression des favoris a échouée, ${AGAIN}`,
+  slots: `La récupération des disponibilités a échouée, ${AGAIN}`,
+  nextSlots: `La récupération des prochaines disponibilités a échouée, ${AGAIN}`,
+  other: `Une erreur s’est produite, ${AGAIN}`,
+};
+
+/** What the server has to say about a refusal; empty when it says nothing. */
+export function serverText({ body }: ServiceError): string {
+  return isRecord(body) && typeof body['error'] === 'string' ? body['error'].trim() : '';
+}
+
+/** The booking page's toasts; none shows once their maker is gone. */
+export class BookingToasts {
+  readonly #notices = inject(Notices);
+  readonly #network = inject(NetworkService);
+  readonly #maker = inject(DestroyRef);
+
+  show(text: string, kind: ToasterOptions['kind']): void {
+    if (!this.#maker.destroyed) this.#notices.toast({ text, kind, duration: 5000 });
+  }
+
+  failed(what: keyof typeof FAILURES, error?: ServiceError): void {
+    if (!error?.offline) this.show(FAILURES[what], 'failed');
+    else if (!this.#maker.destroyed) this.#notices.toast(this.#network.offToastConf);
+  }
+
+  refused(error: ServiceError): void {
+    const text = serverText(error);
+    if (text) this.show(text, 'failed');
+    else this.failed('other', error);
+  }
+}

@@ -1,0 +1,55 @@
+import { Component, computed, type ElementRef, inject, input, viewChild } from '@angular/core';
+import { PaymentsService } from '../../../../core/records/payments-service';
+import { CurrentStudent } from '../../../../core/student/current-student';
+import { DateAsPipe, QrnIcon } from '../../../../ui';
+import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
+import { wideMap } from '../../map/map-layout';
+import { BookingLayer } from '../booking-layer/booking-layer';
+import { creditsExpiry, creditsFor } from '../credit-rules';
+import { LessonOrder } from '../lesson-order';
+import { SlotChoice } from '../slot-choice';
+import { type ChosenLesson, endOfSlot, type FreeSlot, startsWithin48h } from '../slot-rules';
+import { gearboxName } from '../teacher-details';
+
+/** What the student is about to book, and what it costs. */
+@Component({
+  selector: 'lesson-recap',
+  imports: [BookingLayer, DateAsPipe, InstructorPhoto, QrnIcon],
+  templateUrl: './lesson-recap.html',
+  styleUrls: ['../steps.css', './lesson-recap.css'],
+})
+export class LessonRecap {
+  readonly lesson = input.required<ChosenLesson>();
+
+  readonly #current = inject(CurrentStudent);
+  readonly #payments = inject(PaymentsService);
+  readonly #slots = inject(SlotChoice);
+  private readonly when = viewChild.required<ElementRef<HTMLElement>>('when');
+  protected readonly order = inject(LessonOrder);
+  protected readonly wide = wideMap();
+
+  protected readonly end = computed(() => endOfSlot(this.lesson()));
+  protected readonly isLessThan48h = computed(() => startsWithin48h(this.lesson(), Date.now()));
+  protected readonly gearbox = computed(() => {
+    const { teacher, gearbox } = this.lesson();
+    return gearboxName(teacher ? teacher.automatic : gearbox === 'bva');
+  });
+  protected readonly creditAvailable = computed(() => {
+    const credits = this.#slots.credits();
+    if (credits !== 'known') return credits === 'loading' ? '…' : 'N/A';
+    return creditsFor(this.#current.creditStocks, this.lesson().gearbox);
+  });
+  protected readonly expiry = computed(() =>
+    creditsExpiry(this.#payments.creditsProvisionsHistory, this.lesson().gearbox),
+  );
+
+  /** The second half of a double tap on an hour may land here: it books nothing. */
+  protected validate({ detail }: MouseEvent): void {
+    if (detail < 2) void this.order.validateLesson();
+  }
+
+  protected takeInstead(slot: FreeSlot): void {
+    this.order.choose(slot);
+    this.when().nativeElement.focus();
+  }
+}

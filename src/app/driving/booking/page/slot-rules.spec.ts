@@ -1,0 +1,60 @@
+import { DateService } from '../../../core/util/date-service';
+import {
+  bookingRequest,
+  dayAfter,
+  type FreeDay,
+  offersOnly,
+  oneHourRule,
+  startsWithin48h,
+} from './slot-rules';
+
+/** "12 2": a day with a slot of one hour and one of two, then a day with one of two. */
+const days = (lengths: string): FreeDay[] =>
+  lengths.split(' ').map((day) => ({
+    rawDate: '',
+    label: '',
+    slots: [...day].map((hours) => ({ start: 0, hours: Number(hours) })),
+  }));
+
+describe('free hours', () => {
+  it.each([
+    ['12 12', true, true, true],
+    ['21 12', true, false, false],
+    ['12 21', true, false, true],
+    ['12 12', false, false, false],
+  ])('%s, advice asked: %s', (lengths, asked, advised, choosesOneHour) => {
+    expect(oneHourRule(days(lengths), asked)).toEqual({ advised, choosesOneHour });
+  });
+
+  it('knows when there is one length only', () => {
+    expect(offersOnly(days('22 2'), 2)).toBe(true);
+    expect(offersOnly(days('22 21'), 2)).toBe(false);
+  });
+
+  it('goes on with the next day, over the end of a month and a change of clock', () => {
+    const after = ['2026-02-28', '2026-10-25', '2026-12-31'].map(dayAfter);
+    expect(after).toEqual(['2026-03-01', '2026-10-26', '2027-01-01']);
+  });
+
+  it('warns below 48 hours', () => {
+    const warns = (hours: number) => startsWithin48h({ start: hours * 3_600_000, hours: 1 }, 0);
+    expect([47.5, 48].map(warns)).toEqual([true, false]);
+  });
+
+  it.each([
+    ['2026-03-05T09:00:00Z', 'Thu Mar 05 2026 #:00:00 GMT+0100 (Central European Standard Time)'],
+    ['2026-07-02T08:00:00Z', 'Thu Jul 02 2026 #:00:00 GMT+0200 (Central European Summer Time)'],
+  ])('books %s in Paris time', (iso, form) => {
+    const point = { id: '3', name: 'Gare', city: 'Lyon' };
+    const slot = { start: Date.parse(iso), hours: 2 };
+    expect(
+      bookingRequest({ ...slot, point, teacher: null, gearbox: 'bva' }, new DateService()),
+    ).toEqual({
+      teacher_id: null,
+      departure_id: '3',
+      starts_at: form.replace('#', '10'),
+      ends_at: form.replace('#', '12'),
+      automatic: true,
+    });
+  });
+});

@@ -1,0 +1,51 @@
+import { Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { QrnIcon } from '../../../../ui';
+import { ReserverLeconService } from '../../offered/reserver-lecon-service';
+import { type Id, sameId } from '../../offered/teachers';
+import { BookingToasts } from '../booking-toasts';
+
+@Component({
+  selector: 'favorite-button',
+  imports: [QrnIcon],
+  template: `
+    <button
+      type="button"
+      class="disc"
+      [attr.aria-label]="isFavorite() ? 'Retirer des favoris' : 'Ajouter aux favoris'"
+      [attr.aria-disabled]="waiting()"
+      (click)="toggle()"
+    >
+      @if (waiting()) {
+        <i class="spinner orange"></i>
+      } @else if (isFavorite()) {
+        <qrn-icon name="HeartFill" color="primary-2" />
+      } @else {
+        <qrn-icon name="Heart" />
+      }
+    </button>
+  `,
+})
+export class FavoriteButton {
+  readonly teacherId = input.required<Id>();
+
+  readonly #service = inject(ReserverLeconService);
+  readonly #toasts = new BookingToasts();
+  protected readonly waiting = signal(false);
+  protected readonly isFavorite = linkedSignal(() =>
+    this.#service.favoriteTeachers.some(({ id }) => sameId(id, this.teacherId())),
+  );
+
+  protected async toggle(): Promise<void> {
+    if (this.waiting()) return;
+    this.waiting.set(true);
+    const adding = !this.isFavorite();
+    const answer = adding
+      ? await this.#service.addTeacherToFavorite(this.teacherId())
+      : await this.#service.removeTeacherToFavorite(this.teacherId());
+    this.waiting.set(false);
+    if (!answer.ok) this.#toasts.failed(adding ? 'addFavorite' : 'removeFavorite', answer.error);
+    else if (adding && answer.value) this.isFavorite.set(true);
+    // After a failure too: it may be the reply alone that got lost.
+    void this.#service.fetchFavoriteTeachers();
+  }
+}
