@@ -37,6 +37,6 @@ function inner(scene: Scene, stage: Stage, marks: readonly Mark[]): string {
     case 'cabin':
       return cabin(scene);
     case 'thing':
-      return thingScene(scene);
+      return thingScene(scene, stage);
   }
 }

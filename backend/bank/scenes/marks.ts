@@ -6,7 +6,7 @@ import type { Lane, RoadScene, Scene, TopScene } from './scene.ts';
  * a post count once); or a place in the picture, 767 × 326: x, y and a radius.
  */
 export type Target =
-  | `${'vehicle' | 'person' | 'animal' | 'thing' | 'sign' | 'light' | 'telltale'}${number}`
+  | `${'vehicle' | 'person' | 'animal' | 'thing' | 'sign' | 'light' | 'telltale' | 'line'}${number}`
   | 'us'
   | 'clue'
   | 'mirror'

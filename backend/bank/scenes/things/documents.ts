@@ -1,6 +1,7 @@
 import { PICTOS } from '../pictos.ts';
 import type { ThingScene } from '../scene.ts';
 import { symbol } from '../signs/symbols.ts';
+import { spotOf, type Stage } from '../stage.ts';
 import { circle, ellipse, line, path, place, rect, stroke } from '../svg.ts';
 import { text, textBox } from '../text.ts';
 
@@ -231,8 +232,15 @@ function board(scene: Paper): { w: number; h: number; svg: string } {
   }
 }
 
+/** Where the written lines of a licence or of a sheet lie, for the marks of a correction. */
+function nameLines({ kind, lines = [] }: Paper, stage: Stage): void {
+  const [left, top, width, step] = kind === 'licence' ? [322, 120, 250, 38] : [212, 94, 343, 39];
+  lines.forEach((_, i) => stage.count('line', spotOf(left, top + i * step, width, 14)));
+}
+
 /** A paper or card, alone or on a phone. */
-export function documentScene(scene: Paper): string {
+export function documentScene(scene: Paper, stage: Stage): string {
+  if (!scene.onPhone) nameLines(scene, stage);
   const one = board(scene);
   const scale = scene.onPhone ? Math.min(186 / one.w, 230 / one.h) : Math.min(1.06, 300 / one.h);
   const art = place(one.svg, 383 - (one.w * scale) / 2, 163 - (one.h * scale) / 2, scale);

@@ -1,4 +1,5 @@
 import type { ThingScene } from '../scene.ts';
+import type { Stage } from '../stage.ts';
 import { circle, path, rect } from '../svg.ts';
 import { parkedCar } from './car.ts';
 import { casualty } from './casualty.ts';
@@ -70,7 +71,7 @@ const BACKDROPS: Record<NonNullable<ThingScene['place']>, () => string> = {
 /** What stands on the ground stands on a road unless told otherwise. */
 const OUTSIDE = new Set<ThingScene['thing']>(['car', 'casualty']);
 
-function inner(scene: ThingScene): string {
+function inner(scene: ThingScene, stage: Stage): string {
   switch (scene.thing) {
     case 'tyre':
       return tyre(scene);
@@ -85,7 +86,7 @@ function inner(scene: ThingScene): string {
     case 'medicine':
       return medicine(scene);
     case 'document':
-      return documentScene(scene);
+      return documentScene(scene, stage);
     case 'phone':
       return phoneScene(scene);
     case 'kit':
@@ -105,5 +106,5 @@ function inner(scene: ThingScene): string {
   }
 }
 
-export const thingScene = (scene: ThingScene) =>
-  BACKDROPS[scene.place ?? (OUTSIDE.has(scene.thing) ? 'road' : 'plain')]() + inner(scene);
+export const thingScene = (scene: ThingScene, stage: Stage) =>
+  BACKDROPS[scene.place ?? (OUTSIDE.has(scene.thing) ? 'road' : 'plain')]() + inner(scene, stage);
