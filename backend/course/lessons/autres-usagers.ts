@@ -82,6 +82,7 @@ export const lessons: Lesson[] = [
         text: `Silencieuses et instables, elles ont leurs règles :
         - *14 ans* au moins, une seule personne, *25 km/h* au plus ;
         - la piste cyclable quand il y en a une, pas le trottoir ;
+        - hors agglomération, seulement les pistes cyclables et les voies vertes ;
         - une assurance, et un équipement réfléchissant la nuit.
         Tu les dépasses comme un vélo.`,
       },

@@ -82,7 +82,7 @@ export const lessons: Lesson[] = [
         text: `Il est interdit de conduire à partir de :
         - *0,2 g/l* en permis probatoire et en apprentissage, donc zéro verre ;
         - *0,5 g/l* ensuite.
-        Cela coûte 135 € et *6 points*. À partir de *0,8 g/l*, ou si tu refuses le contrôle, c’est un délit : jusqu’à 3 ans de prison et 9 000 € d’amende.`,
+        Dans l’air expiré, ces taux valent 0,10 et 0,25 mg/l. Les atteindre coûte 135 € et *6 points*. À partir de *0,8 g/l*, ou si tu refuses le contrôle, c’est un délit : jusqu’à 3 ans de prison et 9 000 € d’amende.`,
       },
       {
         title: 'Seul le temps l’élimine',

@@ -45,18 +45,20 @@ export const lessons: Lesson[] = [
         - *1 point* : rouler sur une ligne continue ;
         - *3 points* : téléphone, ceinture, clignotant oublié, ligne continue franchie ;
         - *4 points* : feu rouge, stop, priorité refusée, sens interdit ;
-        - *6 points* : alcool, drogue, priorité refusée à un piéton, délit de fuite.`,
+        - *6 points* : alcool, drogue, priorité refusée à un piéton, délit de fuite.
+        Plusieurs infractions commises ensemble retirent *8 points* au plus, 9 pour drogue et alcool.`,
       },
       {
         title: 'Les excès de vitesse',
         picture: { view: 'sign', signs: ['SR3b'] },
-        text: `Tous valent une amende. Les points dépendent de l’excès :
+        text: `Tous valent une amende : au moins 68 €, et 135 € là où la limite est de 50 km/h ou moins. Les points dépendent de l’excès :
         - moins de 5 km/h : aucun point ;
         - de 5 à 19 km/h : 1 point ;
         - de 20 à 29 km/h : 2 points ;
         - de 30 à 39 km/h : 3 points ;
         - de 40 à 49 km/h : 4 points ;
-        - 50 km/h et plus : 6 points, et c’est un *délit* dès la première fois.`,
+        - 50 km/h et plus : 6 points, et c’est un *délit* dès la première fois.
+        Un détecteur de radars est interdit : il coûte 6 points et jusqu’à 1 500 €.`,
       },
       {
         title: 'Retrouver ses points',
@@ -122,7 +124,7 @@ export const lessons: Lesson[] = [
       {
         title: 'Voitures et camionnettes',
         text: `Le permis B vaut jusqu’à *3,5 t* de poids total autorisé en charge (le PTAC) et *9 places*, la tienne comprise.
-        Après 2 ans de permis et une formation de 7 heures, tu peux aussi conduire une moto de 125 cm³.`,
+        Après 2 ans de permis et une formation de 7 heures, tu peux aussi conduire une moto de 125 cm³. Après 5 ans, tu peux accompagner un élève.`,
       },
       {
         title: 'Avec une remorque',

@@ -166,7 +166,7 @@ export const lessons: Lesson[] = [
             { kind: 'car', lane: 2, at: 22 },
           ],
         },
-        text: `Tu roules sur la voie *la plus à droite* dès qu’elle est libre : les autres servent à dépasser. Chaque changement de voie s’annonce au clignotant ; l’oublier coûte 3 points.
+        text: `Tu roules sur la voie *la plus à droite* dès qu’elle est libre : les autres servent à dépasser. Chaque changement de voie s’annonce au clignotant ; l’oublier coûte 3 points. Avec une caravane, au-delà de 7 m en tout, tu restes sur les deux voies de droite.
         Une voie marquée d’un losange blanc est réservée, entre autres, au covoiturage : il faut y être au moins deux à bord.`,
       },
       {
