@@ -75,10 +75,10 @@ function behind(
     middle: side && !rider ? 0.52 : 0.62,
     far: 0.32,
   }[view.at ?? 'middle'];
+  // From the leftmost of several lanes, the one beside us lies to the right.
+  const next = side || (v.lanes > 1 && scene.lane === v.lanes ? 1 : -1);
   const X =
-    (view.lane ?? (side ? 'beside' : 'behind')) === 'behind'
-      ? 0
-      : (side || -1) * (rider ? 1.75 : 2.3);
+    (view.lane ?? (side ? 'beside' : 'behind')) === 'behind' ? 0 : next * (rider ? 1.75 : 2.3);
   // Mirrors show the front turned round, so an indicator appears on its own side.
   const indicator = view.indicator && (view.indicator === 'left' ? 'right' : 'left');
   const colour = view.colour ?? (kind === 'car' ? 'green' : undefined);

@@ -1,0 +1,198 @@
+import {
+  bad,
+  change,
+  go,
+  good,
+  halt,
+  note,
+  on,
+  ring,
+  twins,
+  type BankQuestion,
+} from '../../kit.ts';
+
+export const questions: BankQuestion[] = [
+  {
+    id: 5005,
+    theme: 'Signalisation',
+    text: 'Je m’arrête :',
+    answers: [
+      'avant la première ligne',
+      'avant la seconde ligne',
+      'entre les deux lignes s’il n’y a pas de cycliste',
+    ],
+    right: 'A',
+    why: [
+      'L’espace marqué d’un vélo est réservé aux cyclistes, même vide : ils s’y placent devant toi, où tu les vois bien.',
+    ],
+    picture: on('crossing', {
+      junction: { kind: 'crossroads', at: 15 },
+      cycleBox: 8.5,
+      lights: [{ colour: 'red', at: 11 }],
+      speed: 15,
+    }),
+    correction: [halt(8.3, 'Première ligne')],
+    law: 'R415-2, R415-15',
+    checked: '2026-12-26',
+  },
+  {
+    id: 5009,
+    theme: 'Signalisation',
+    text: 'Pour rester dans ma voie, je me guide sur :',
+    answers: [
+      'les lignes jaunes',
+      'les lignes blanches',
+      'les lignes blanches, sauf si un ouvrier est présent',
+    ],
+    right: 'A',
+    why: [
+      'Pendant les travaux, le marquage jaune remplace le blanc, même quand le chantier est désert.',
+    ],
+    picture: on('country', {
+      high: true,
+      yellow: 'both',
+      signs: [{ sign: 'AK5', at: 9, size: 1.2 }],
+      speed: 50,
+    }),
+    correction: [note('Le jaune remplace le blanc')],
+    law: 'instruction sur la signalisation, partie 8 (de mémoire)',
+    checked: '2026-12-26',
+  },
+  {
+    id: 5014,
+    theme: 'Signalisation',
+    text: 'Ce marquage le long du trottoir :',
+    answers: [
+      'signale un arrêt de bus',
+      'signale une place de livraison',
+      'm’autorise à déposer un passager',
+      'm’interdit de m’y garer',
+    ],
+    right: 'AD',
+    why: [
+      'Ce zigzag marque un arrêt de bus : si tu t’y arrêtes, le bus ne peut plus approcher du trottoir.',
+    ],
+    picture: on('street', {
+      rightLane: undefined,
+      high: true,
+      painted: [{ what: 'zigzag', at: 6 }],
+      speed: 20,
+    }),
+    correction: [
+      change({ things: [{ kind: 'bus-shelter', at: 12 }] }),
+      ring([426, 226, 42]),
+      note('Arrêt de bus'),
+    ],
+    law: 'R417-10',
+    checked: '2026-12-26',
+  },
+  ...twins(
+    {
+      id: 5027,
+      theme: 'Signalisation',
+      text: 'Je veux dépasser la voiture devant moi. Rien n’arrive en face.',
+      parts: [
+        'Je peux franchir ces lignes pour dépasser :',
+        'Je peux les franchir de nouveau pour revenir à droite :',
+      ],
+      answers: ['oui', 'non', 'oui', 'non'],
+      right: 'AC',
+      why: [
+        'Des deux lignes accolées, celle de ton côté compte : elle est discontinue, tu peux donc dépasser, puis revenir à droite avant qu’elle finisse.',
+      ],
+      picture: on('country', {
+        high: true,
+        centre: 'dashed-ours',
+        vehicles: [{ kind: 'car', at: 16, colour: 'red' }],
+        speed: 60,
+      }),
+      correction: [good('centre', 'Ligne discontinue|de mon côté')],
+      law: 'R412-20',
+      checked: '2026-12-26',
+    },
+    {
+      id: 5050,
+      change: { centre: 'solid-ours' },
+      parts: [
+        'Je peux franchir ces lignes pour dépasser :',
+        'Je peux rouler à cheval dessus pour mieux voir :',
+      ],
+      right: 'BD',
+      why: [
+        'Des deux lignes accolées, celle de ton côté compte : elle est continue, tu ne peux ni la franchir ni la chevaucher.',
+      ],
+      correction: [bad('centre', 'Ligne continue|de mon côté')],
+    },
+  ),
+  {
+    id: 5036,
+    theme: 'Signalisation',
+    text: 'J’ai commencé à dépasser. Ces flèches au sol :',
+    answers: [
+      'annoncent une ligne continue',
+      'annoncent un virage à droite',
+      'm’obligent à tourner à droite',
+      'me demandent de me rabattre',
+    ],
+    right: 'AD',
+    why: [
+      'Les flèches courbes annoncent la fin de la ligne discontinue : tu te rabats avant qu’elle devienne continue.',
+    ],
+    picture: on('country', {
+      high: true,
+      lane: -1,
+      centre: 'warning',
+      arrows: [
+        { lane: -1, at: 6, to: 'merge-right' },
+        { lane: -1, at: 14, to: 'merge-right' },
+      ],
+      rightMirror: { vehicle: 'van', at: 'far' },
+    }),
+    correction: [go('move-right', 'Je me rabats')],
+    law: 'R412-19 ; instruction sur la signalisation, partie 7 (de mémoire)',
+    checked: '2026-12-26',
+  },
+  {
+    id: 5043,
+    theme: 'Signalisation',
+    text: 'Au bord du trottoir, cette ligne interdit :',
+    answers: ['l’arrêt', 'le stationnement'],
+    right: 'B',
+    why: [
+      'Ligne jaune discontinue : tu peux t’arrêter un instant, pas te garer. Continue, elle interdirait aussi l’arrêt.',
+    ],
+    picture: on('village', { high: true, edge: 'yellow-dashed', speed: 20 }),
+    correction: [note('Discontinue : arrêt permis,|stationnement interdit')],
+    law: 'instruction sur la signalisation, partie 7 (de mémoire)',
+    checked: '2026-12-26',
+  },
+  {
+    id: 5045,
+    theme: 'Signalisation',
+    text: 'Je veux aller tout droit. Arrivé ici :',
+    answers: [
+      'je peux aller tout droit',
+      'je peux passer sur la voie de droite',
+      'je dois tourner à gauche',
+      'je peux tourner à droite',
+    ],
+    right: 'C',
+    why: [
+      'Ta voie porte une flèche vers la gauche, et la ligne continue t’interdit d’en changer : tu tournes, puis tu retrouves ton chemin plus loin.',
+    ],
+    picture: on('crossing', {
+      lanes: 2,
+      lane: 2,
+      between: 'solid',
+      arrows: [
+        { lane: 1, at: 7, to: 'straight' },
+        { lane: 2, at: 7, to: 'left' },
+      ],
+      lights: [{ colour: 'green', at: 12 }],
+      speed: 25,
+    }),
+    correction: [go('left', 'Flèche obligatoire')],
+    law: 'R412-19 ; instruction sur la signalisation, partie 7 (de mémoire)',
+    checked: '2026-12-26',
+  },
+];
