@@ -1,0 +1,75 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { HttpService } from '../../../core/http/http-service';
+import { NetworkService } from '../../../core/network/network-service';
+import { type Result, success } from '../../../core/result';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { ReserverLeconService } from './reserver-lecon-service';
+
+const LEA = { id: 1, first_name: 'Léa', automatic_car: false };
+
+function setUp({ offline = false } = {}) {
+  const remoteId = signal('104');
+  const replies: ((body: unknown) => void)[] = [];
+  const ask = () =>
+    new Promise<Result<unknown>>((resolve) => replies.push((body) => resolve(success(body))));
+  const current = {
+    get remoteId() {
+      return remoteId();
+    },
+    isGuest: () => remoteId() === 'GUEST',
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: HttpService, useValue: { get: ask, post: ask, delete: ask } },
+      { provide: NetworkService, useValue: { isOffline: () => offline } },
+      { provide: CurrentStudent, useValue: current },
+    ],
+  });
+  const service = TestBed.inject(ReserverLeconService);
+  const answered = async (work: Promise<unknown>, body: unknown) => {
+    replies.at(-1)!(body);
+    return work;
+  };
+  return { service, remoteId, replies, answered };
+}
+
+describe('ReserverLeconService', () => {
+  it('keeps the favourites when an answer holds no list', async () => {
+    const { service, answered } = setUp();
+    await answered(service.fetchFavoriteTeachers(), { data: [LEA] });
+    await answered(service.fetchFavoriteTeachers(), {});
+    expect(service.favoriteTeachers).toEqual([LEA]);
+  });
+
+  it('leaves the next student neither favourites nor intent, even from a late answer', async () => {
+    const { service, remoteId, answered } = setUp();
+    await answered(service.fetchFavoriteTeachers(), { data: [LEA] });
+    service.reserverLeconAction = { teacherId: 1 };
+    const late = service.fetchFavoriteTeachers();
+    remoteId.set('105');
+    await answered(late, { data: [LEA] });
+    expect([service.favoriteTeachers, service.reserverLeconAction]).toEqual([[], {}]);
+  });
+
+  it('does not bring back a removed favourite from an older answer', async () => {
+    const { service, replies, answered } = setUp();
+    const older = service.fetchFavoriteTeachers();
+    await answered(service.removeTeacherToFavorite('1'), null);
+    replies[0]!({ data: [LEA] });
+    await older;
+    expect(service.favoriteTeachers).toEqual([]);
+  });
+
+  it('takes only "Created" for an added favourite', async () => {
+    const { service, answered } = setUp();
+    const add = (message: string) => answered(service.addTeacherToFavorite(1), { message });
+    expect([await add('Created'), await add('Ok')]).toEqual([success(true), success(false)]);
+  });
+
+  it('sends nothing offline, and does not call that a success', async () => {
+    const { service, replies } = setUp({ offline: true });
+    const answer = await service.removeTeacherToFavorite(1);
+    expect([answer, replies]).toMatchObject([{ ok: false, error: { offline: true } }, []]);
+  });
+});
