@@ -208,7 +208,11 @@ test('the notice, the shop and the hours follow the credits', async ({ page, sch
   await button(page, 'Réserver une nouvelle leçon').click();
   await expect(slots(page)).toContainText('Tu n’as pas de crédits pour boîte manuelle');
   await button(page, 'Acheter des crédits').click();
-  await expect(page).toHaveURL(/tunnelpaiementv2\/bvm\/hour\/1/);
+  await expect(page).toHaveURL(/tunnelpaiementv2\/locationv2$/);
+  const opened = (await sentEvents(page)).find(({ name }) => name === 'page:tunnel');
+  expect(opened?.payload).toMatchObject({
+    products_info: [{ training_type: 'manuel', offer_type: 'hour', quantity: 1 }],
+  });
 });
 
 test('credits that did not come send nobody to the shop', async ({ page, school }) => {

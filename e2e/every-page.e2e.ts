@@ -23,6 +23,9 @@ const visits: Record<string, { at?: string; as?: string } | undefined> = {
   'cours/:theme/:subtheme/:paragraph': { at: 'cours/divers/Le%20permis/601' },
   'lecons/:lessonId': { at: 'lecons/1001' },
   impayes: { as: 'impaye@ecole.test' },
+  'tunnelpaiementv2/:gearbox_type/:offer_type/:quantity/:has_code': {
+    at: 'tunnelpaiementv2/BVM/hour/10/true',
+  },
   '**': { at: 'nulle-part' },
 };
 

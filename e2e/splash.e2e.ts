@@ -50,7 +50,7 @@ for (const email of ['nouveau@ecole.test', 'code@ecole.test', 'version@ecole.tes
     await expect(page).toHaveURL(/\/(code|accueil)$/);
     await page.goBack();
     await offer.click();
-    await expect(page).toHaveURL(/\/tunnelpaiementv2$/);
+    await expect(page).toHaveURL(/\/tunnelpaiementv2\/locationv2$/);
   });
 }
 

@@ -8,6 +8,7 @@ import { bookletResource } from './booklet.ts';
 import { creditStocksResource } from './credit-stocks.ts';
 import { dailyStreaksResource } from './daily-streaks.ts';
 import { examsResource } from './exams.ts';
+import { funnelsResource } from './funnels.ts';
 import { giftsResource } from './gifts.ts';
 import { locationsResource } from './locations.ts';
 import { offersResource } from './offers.ts';
@@ -33,6 +34,7 @@ export const resources: Resource[] = [
   creditStocksResource,
   locationsResource,
   offersResource,
+  funnelsResource,
   paymentsResource,
   giftsResource,
   trainingAccountResource,

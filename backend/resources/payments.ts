@@ -63,6 +63,8 @@ export const creditsProvisions = table<CreditsProvision>('credits_provisions');
 
 export interface Purchase {
   quantity?: number;
+  /** In euros. */
+  discount?: number;
   at?: Date;
   /** How each instalment stands; without any the purchase is paid at once. */
   instalments?: Instalment['status'][];
@@ -78,13 +80,13 @@ export function buy(
   school: School,
   account: Account,
   offerId: string,
-  { quantity = 1, at = school.now(), instalments = [] }: Purchase = {},
+  { quantity = 1, discount = 0, at = school.now(), instalments = [] }: Purchase = {},
 ): Payment {
   const found = school.list(offers).get(offerId);
   if (!found) throw new Error(`no offer ${offerId}`);
   const offer = found.offer.attributes;
   const fullPrice = offer.amount * quantity;
-  const price = priceAt(offer, at) * quantity;
+  const price = priceAt(offer, at) * quantity - discount;
   const parts = Math.max(instalments.length, 1);
   const created_at = at.toISOString();
   const later = (months: number): string => new Date(at.getTime() + months * MONTH).toISOString();

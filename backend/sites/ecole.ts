@@ -4,6 +4,7 @@ import { text } from '../values.ts';
 import { addForms } from './forms.ts';
 import { addFunding } from './funding.ts';
 import { addMaps } from './maps.ts';
+import { addPrices } from './prices.ts';
 import { html, page, type Site, siteOrigin } from './site.ts';
 
 interface LetterLink {
@@ -19,6 +20,7 @@ export const ecole: Site = {
     addForms(pages, school);
     addFunding(pages, school);
     addMaps(pages);
+    addPrices(pages);
     const expired = page(
       'Ce lien n’est plus valable',
       html`<p>Demande un nouvel e-mail depuis l’application.</p>`,

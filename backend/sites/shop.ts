@@ -1,5 +1,7 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { type Account, accountByEmail, accounts, isPassword } from '../accounts.ts';
+import { departmentOf } from '../places.ts';
+import { isLicencePack, WELCOME_COUPON } from '../recommendations.ts';
 import { offers, priceAt } from '../resources/offers.ts';
 import { buy, creditsProvisions, euros, payments } from '../resources/payments.ts';
 import type { School } from '../school.ts';
@@ -11,9 +13,11 @@ interface Asked {
   Querystring: {
     offer_id?: string;
     quantity?: string;
+    zipcode?: string;
     signed_in?: string;
     device_and_path?: string;
   };
+  Body?: URLSearchParams;
 }
 
 /** Back to the application, where the student is signed in and sees what has changed. */
@@ -46,11 +50,13 @@ const signInForm = (path: string): string =>
 
 /** What an address of the shop sells. */
 function basketOf(school: School, { params, query }: FastifyRequest<Asked>) {
-  const quantity = Math.min(Math.max(Math.trunc(Number(query.quantity)) || 1, 1), 50);
+  const asked = Math.min(Math.max(Math.trunc(Number(query.quantity)) || 1, 1), 50);
   const found = school.list(offers).get(params.offer ?? query.offer_id ?? '');
   if (!found) return null;
-  const { attributes } = found.offer;
-  return { id: found.id, quantity, ...attributes, amount: priceAt(attributes, school.now()) };
+  const offer = found.offer.attributes;
+  // The funnels count a pack of hours in hours.
+  const quantity = offer.offer_type === 'hour_pack' ? Math.ceil(asked / offer.credits) : asked;
+  return { id: found.id, quantity, ...offer, amount: priceAt(offer, school.now()) };
 }
 
 /** The checkout: what is paid here is in the account at once. */
@@ -85,11 +91,12 @@ function addCheckout(pages: FastifyInstance, school: School): void {
     const link = request.query.signed_in ? applicationLink(school, request, visitor, '') : '';
     const news = link && html`<span data-tell-now="userLogged" data-value="${link}"></span>`;
     const { title, quantity, amount } = basket;
+    const coupon = html`<label>Code promo <input name="coupon" autocomplete="off" /></label>`;
     return page(
       'Ton paiement',
       html`<p>${visitor.first_name ?? visitor.email}, tu achètes&nbsp;:</p>
         <p><strong>${title}</strong> × ${String(quantity)}, ${euros(amount * quantity)}</p>
-        <form method="post"><button>Payer</button></form>
+        <form method="post">${isLicencePack(basket) ? coupon : ''}<button>Payer</button></form>
         ${news}`,
     );
   };
@@ -97,7 +104,14 @@ function addCheckout(pages: FastifyInstance, school: School): void {
     const basket = basketOf(school, request);
     const visitor = visitorOf(school, request);
     if (!basket || !visitor) return show(request, reply);
-    buy(school, visitor, basket.id, { quantity: basket.quantity });
+    const coupon = request.body?.get('coupon')?.trim().toUpperCase();
+    if (coupon && (coupon !== WELCOME_COUPON.name || !isLicencePack(basket))) {
+      const again = html`<p><a href="${request.originalUrl}">Revenir au paiement</a></p>`;
+      return reply.code(422).send(page('Ce code promo n’est pas valable', again));
+    }
+    const discount = coupon ? WELCOME_COUPON.discount : 0;
+    buy(school, visitor, basket.id, { quantity: basket.quantity, discount });
+    visitor.driving_department = departmentOf(request.query.zipcode) ?? visitor.driving_department;
     school.list(accounts).save(visitor);
     // Such as "ios:reservation-examen-code": the page of the application that waits for the payment.
     const [, back = 'achats'] =

@@ -1,5 +1,5 @@
 import type { Type } from '@angular/core';
-import type { Route, Routes } from '@angular/router';
+import type { CanMatchFn, Route, Routes } from '@angular/router';
 import { accountOnly, universalLink } from './shell/navigation/app-route-guard';
 import { SplashPage } from './splash/splash-page';
 
@@ -43,8 +43,29 @@ const results = () =>
 const bareMap = () =>
   import('./driving/booking/embedded/g-map-page/g-map-page').then((it) => it.GMapPage);
 
-/** Whatever follows the path belongs to the page. */
-const screens: Routes = [{ path: '**', children: [] }];
+const firstFunnel = () =>
+  import('./funnel/first/tunnel-paiement-page/tunnel-paiement-page').then(
+    (it) => it.TunnelPaiementPage,
+  );
+
+const secondFunnel = () =>
+  import('./funnel/second/tunnel-paiement-refonte-page/tunnel-paiement-refonte-page').then(
+    (it) => it.TunnelPaiementRefontePage,
+  );
+
+/** The address of a funnel names what is to be bought, or one of its screens. */
+const funnel = (root: string, start: string, load: Load, more: Route = {}): Routes => [
+  { path: root, pathMatch: 'full', redirectTo: `${root}/${start}` },
+  ...[
+    ':offer_type',
+    ':gearbox_type/:offer_type',
+    ':gearbox_type/:offer_type/:quantity',
+    ':gearbox_type/:offer_type/:quantity/:has_code',
+  ].map((values) => page(`${root}/${values}`, load, { ...more, title: 'Ton projet' })),
+];
+
+const hasCodeIsReadable: CanMatchFn = (_route, [, , , , hasCode]) =>
+  !hasCode || ['true', 'false'].includes(hasCode.path);
 
 /** The first that matches is shown: the results of a series come before its questions. */
 export const routes: Routes = [
@@ -159,8 +180,13 @@ export const routes: Routes = [
   soon('achats', 'Mes achats'),
   soon('rating', 'Ton avis'),
   soon('offres', 'Offres'),
-  soon('tunnel-paiement', 'Ton projet', { children: screens }),
-  soon('tunnelpaiementv2', 'Ton projet', { children: screens }),
+  ...funnel('tunnel-paiement', 'location', firstFunnel),
+  page(
+    'tunnelpaiementv2/tunnel-template-preview',
+    () => import('./funnel/second/template-preview-page').then((it) => it.TemplatePreviewPage),
+    { title: 'Aperçu d’une étape' },
+  ),
+  ...funnel('tunnelpaiementv2', 'locationv2', secondFunnel, { canMatch: [hasCodeIsReadable] }),
   page(
     'ma-route-vers-le-permis',
     () => import('./shell/road-to-permis/road-to-permis-page').then((it) => it.RoadToPermisPage),

@@ -25,6 +25,7 @@ import { Waiting } from '../../ui/waiting/waiting';
 const PATIENCE = 5000;
 /** The last sentence can be read, in milliseconds. */
 const LAST_WORDS = 1000;
+const REFUSALS = [400, 401, 403, 422];
 
 /** What the student hears of it. */
 export interface Told {
@@ -44,8 +45,9 @@ export interface NewAccount {
   newsletter: boolean | null;
 }
 
-/** Signed in, or refused in words for the student. */
-export type Entered = { ok: true; student: Student } | { ok: false; text: string };
+/** Signed in, or why not in words for the student. `isRefused`: the server said no to what was typed. */
+export type Entered =
+  { ok: true; student: Student } | { ok: false; text: string; isRefused: boolean };
 
 /**
  * Signs in, signs up and asks for a new password; for one visit of the page that provides it.
@@ -200,7 +202,7 @@ export class AccountFlow {
     // A lost connection can be mended by trying again, and maintenance has a notice of its own.
     const isKnown = cause.status === 0 || cause.status === 503 || serverReasons(cause).length > 0;
     if (!isKnown) this.#report(cause, asked);
-    return { ok: false, text };
+    return { ok: false, text, isRefused: cause === error && REFUSALS.includes(error.status ?? 0) };
   }
 
   #report(data: ServiceError, asked: Asked): void {

@@ -27,6 +27,14 @@ export class Consent {
     return pushNotifConsent ? [] : ['tracking', 'push'];
   }
 
+  /** On the way to a payment: the first question that is still open, and no more. */
+  async oneScreen(): Promise<readonly ConsentScreen[]> {
+    if (!this.#isIphone) return [];
+    const screen = (await this.isTrackingOpen()) ? 'tracking' : 'push';
+    const { pushNotifConsent } = await this.#config.getAppConfig();
+    return pushNotifConsent ? [] : [screen];
+  }
+
   /** The phone has not asked yet, and nor have we in this run: now we do. */
   async isTrackingOpen(): Promise<boolean> {
     const status = await this.#attribution.trackingStatus().catch(() => null);

@@ -5,7 +5,7 @@ import { getPercent } from '../../core/util/utils';
 import { isEmail, isMobile, isName, isNewPassword } from '../../ui/field/field-rules';
 import type { NewAccount } from '../offered/account-flow';
 import { forgetSignUp, keepSignUp, keptSignUp } from '../kept-sign-up';
-import { EmailCheck } from './email-check';
+import { EmailCheck } from '../offered/email-check';
 import { PASSWORD_STEP, steps } from './steps';
 
 export interface SignUpValues {

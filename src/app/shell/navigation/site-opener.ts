@@ -48,6 +48,11 @@ export class SiteOpener {
    */
   readonly return$ = this.#return.asObservable();
 
+  /** A window lies over the application. */
+  get isShowing(): boolean {
+    return this.#showing !== null;
+  }
+
   async open(link: string, options: NavigationOptions): Promise<Result<null>> {
     const name = linkName(link, options);
     if (this.#showing === name) return success(null);

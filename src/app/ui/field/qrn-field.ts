@@ -28,6 +28,8 @@ export class QrnField extends FormFieldBase implements FormValueControl<string> 
   readonly inputmode = input<'text' | 'email' | 'tel' | 'numeric' | 'decimal' | 'search'>();
   /** A wrong form (an address half typed) is told only once the student has left the field. */
   readonly patient = input(false);
+  /** A cross empties it; for fingers, the keyboard has keys of its own. */
+  readonly clearable = input(false);
 
   readonly value = model('');
   readonly readonly = input(false);

@@ -29,7 +29,7 @@ import { AccountFlow } from '../../offered/account-flow';
 import { Consent, type ConsentScreen } from '../../offered/consent';
 import { ConsentScreens } from '../../offered/consent-screens/consent-screens';
 import { ChoiceCards } from '../choice-cards/choice-cards';
-import { EmailCheck } from '../email-check';
+import { EmailCheck } from '../../offered/email-check';
 import { SignUpForm } from '../sign-up-form';
 import { drivingSchools, motivations, PASSWORD_STEP, steps } from '../steps';
 

@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { button, checkout, field, fillAccount, giveEmail, givePassword } from './funnel-steps';
+import { liveAt, nodes, PHONE, question, search } from './funnel-steps';
+import { expect, expectAccessible, test } from './school';
+
+test.use({ viewport: PHONE, reducedMotion: 'reduce' });
+
+async function answer(page: Page, asked: RegExp, name: 'Oui' | 'Non'): Promise<void> {
+  await question(page, asked);
+  await button(page, name).click();
+  await button(page, 'Valider').click();
+}
+
+test('a guest picks 20 hours and signs in: all answers are saved once', async ({
+  page,
+  school,
+}) => {
+  await page.goto('/tunnel-paiement/BVA/hour');
+  await liveAt(page);
+  await button(page, 'Ton panier').click();
+  await expect(page.locator('#pack-permis-text')).toContainText('Rhône');
+  await expectAccessible(page);
+  await button(page, 'Ton panier').click();
+  await answer(page, /déjà le code/, 'Non');
+  await expect(page.getByText(/sur boîte automatique valables 1 an/)).toBeVisible();
+  await button(page, 'Valider').click();
+  await question(page, /déjà réalisé/);
+  await page.goBack();
+  await question(page, /déjà le code/);
+  await expect(button(page, 'Non')).toHaveAttribute('aria-pressed', 'true');
+  await answer(page, /déjà le code/, 'Oui');
+  await answer(page, /déjà réalisé/, 'Oui');
+  await field(page, "Nombre d'heures de conduite").selectOption('20 heures');
+  await expect(page.locator('#price')).toHaveText('900€');
+  await button(page, 'Continuer').click();
+  await expect(page).toHaveURL(/tunnel-paiement\/login\/email$/);
+  await giveEmail(page, 'code@ecole.test');
+  await givePassword(page);
+
+  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=221&quantity=20');
+  expect((await nodes(school)).filter(({ slug }) => slug === 'save_data')).toEqual([
+    {
+      slug: 'save_data',
+      user_id: expect.stringMatching(/^\d+$/),
+      previous_questions_answers: {
+        location: expect.objectContaining({ city_name: 'Lyon', latitude: expect.any(Number) }),
+        already_code: { zaz_obtained: true },
+        already_drive: { already_driving_hours: true },
+        select_hour: { quantity: 20 },
+      },
+      gearbox_type: 'BVA',
+      offer_type: 'hour',
+      quantity: 20,
+    },
+  ]);
+});
+
+test('a failed screen and a cut connection lose no answer', async ({ page, school }) => {
+  await school.signIn(page, 'code@ecole.test', { at: 'tunnel-paiement' });
+  await school.rule({ path: '/api/v3/tunnel/nodes/already_code', status: 500, times: 1 });
+  await search(page, 'Mende');
+  await expect(page.getByText(/pas encore de points de RDV/)).toBeVisible();
+  await button(page, 'Acheter le Vadi Zidera').click();
+  await question(page, 'Oups !');
+  await page.goBack();
+  await button(page, 'Acheter le Vadi Zidera').click();
+  await answer(page, /déjà le code/, 'Oui');
+  await school.rule({ path: '/api/v3/tunnel/nodes/save_data', drop: true });
+  await answer(page, /déjà réalisé/, 'Non');
+  await expect(page.getByText(/Vérifie ta connexion/)).toBeVisible();
+  await school.endRules();
+  await button(page, 'Valider').click();
+  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=315&quantity=1');
+});
+
+test('without screens we choose the offer, unless the student has left', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'conduite@ecole.test');
+  await school.rule({ path: '/api/v3/tunnel/entry', status: 500, delay: 1500, times: 1 });
+  const failed = page.waitForResponse(/tunnel\/entry/);
+  const asked = page.waitForRequest(/tunnel\/entry/);
+  await page.goto('/tunnel-paiement/BVM/hour_pack/10');
+  await asked;
+  await button(page, 'Retour').click();
+  await failed;
+  await expect(page).toHaveURL(/\/code$/);
+
+  await school.rule({ path: '/api/v3/tunnel/entry', status: 200, body: { data: [] } });
+  await page.goto('/tunnel-paiement/BVM/hour_pack/10');
+  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=213&quantity=10');
+  expect(await school.asked('/api/v1/token')).toHaveLength(1);
+});
+
+test('a new student on an iPhone is asked one thing before paying', async ({ page, school }) => {
+  await page.goto('/tunnel-paiement/code_premium?phone=ios');
+  await giveEmail(page, 'eloise@ecole.test');
+  await fillAccount(page);
+  await page.keyboard.press('Enter');
+  await expect(page.getByText("On t'accompagne !")).toBeVisible({ timeout: 20_000 });
+  await button(page, 'Suivant').click();
+  await expect(page).toHaveURL(/\/code$/);
+  expect(JSON.stringify(await school.asked('/api/v1/token'))).toContain('offer_id=2&quantity=1');
+  const [entry] = await school.asked('/api/v3/tunnel/entry');
+  expect(entry?.query).toEqual({ offer_type: 'code_premium' });
+});

@@ -1,0 +1,194 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Consent, type ConsentScreen } from '../../account/offered/consent';
+import { PointsDeRendezVousService } from '../../core/meeting-points/points-de-rendez-vous-service';
+import type { Result } from '../../core/result';
+import { CurrentStudent } from '../../core/student/current-student';
+import { offlineGuard } from '../../shell/page/offline-guard';
+import { refusalText } from '../../shell/page/refusal-text';
+import { FunnelVisit } from '../funnel-visit';
+import { PointLookup } from '../kit/point-lookup';
+import { FunnelLogin } from '../login/funnel-login';
+import type { HourChoice, PurchaseSummary, TunnelDataLayer, TunnelNode } from '../tunnel-contract';
+import { TunnelPaiementService } from '../tunnel-paiement-service';
+import { locationAnswer, reachOf } from './first-location';
+import { lastResort } from './last-resort';
+import { productOf, screenAfter, screenBefore, screensOf } from './screen-order';
+
+const defaultHours = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30].map((quantity) => ({
+  resume_text: String(quantity),
+  quantity,
+}));
+
+/** One way through the funnel whose screens the server names. */
+@Injectable()
+export class FirstFunnel {
+  readonly #service = inject(TunnelPaiementService);
+  readonly #points = inject(PointsDeRendezVousService);
+  readonly #student = inject(CurrentStudent);
+  readonly #consent = inject(Consent);
+  readonly #visit = inject(FunnelVisit);
+  readonly #isOffline = offlineGuard();
+  readonly #lastResort = lastResort();
+  readonly #screens = signal<readonly string[]>([]);
+  readonly #at = signal(0);
+  readonly #answers: Record<string, object> = {};
+  #dataLayer: TunnelDataLayer | null = null;
+  /** The server hears the answers in the order in which they were given. */
+  #asked: Promise<unknown> = Promise.resolve();
+
+  readonly product = productOf(inject(ActivatedRoute).snapshot.params);
+  readonly state = signal<'loading' | 'running' | 'failed'>('loading');
+  /** The checkout is being opened. */
+  readonly busy = signal(false);
+  readonly slug = computed(() => this.#screens()[this.#at()] ?? '');
+  readonly screen = computed(() =>
+    this.slug() === 'login' ? `login/${this.login.screen()}` : this.slug(),
+  );
+  readonly isFirst = computed(() => this.#at() === 0 && !/^login\/(?!email)/.test(this.screen()));
+  readonly basket = signal<PurchaseSummary>({});
+  readonly consentScreens = signal<readonly ConsentScreen[]>([]);
+
+  readonly lookup = new PointLookup((at) => reachOf(this.#points, at, this.product.gearboxType));
+  readonly hasCode = signal<boolean | null>(null);
+  readonly hasDriven = signal<boolean | null>(null);
+  /** Null while they are asked for: their prices follow the address. */
+  readonly hourChoices = signal<readonly HourChoice[] | null>(null);
+  readonly hours = signal<number | null>(null);
+  readonly login: FunnelLogin = new FunnelLogin({
+    moved: (afterEmail) => void this.#shown(afterEmail ? this.login.screen() : null),
+    entered: (how) => void this.#entered(how),
+  });
+
+  async start(): Promise<void> {
+    const entries = await this.#visit.whileHere(this.#service.fetchTunnelEntry(this.product));
+    const screens = entries.ok ? screensOf(entries.value) : [];
+    const [first] = screens;
+    if (!entries.ok) this.state.set('failed');
+    if (!first) {
+      const offer = await this.#visit.whileHere(this.#lastResort(this.product));
+      return this.#checkOut(offer?.id);
+    }
+    if (this.#isWrong(first)) return this.state.set('failed');
+    this.#screens.set(screens);
+    if (!(await this.#load(first))) return;
+    this.state.set('running');
+    this.#visit.started(this.#dataLayer, this.product.offerType);
+    await this.#shown(null);
+  }
+
+  /** The next screen shows at once; its content follows. */
+  next(): void {
+    if (this.busy()) return;
+    const answer = this.#answer();
+    if (answer) this.#answers[this.slug()] = answer;
+    if (this.slug() === 'select_hour')
+      this.product.quantity = this.hours() || this.product.quantity;
+    const at = screenAfter(this.#screens(), this.#at(), this.hasCode() === true);
+    const slug = this.#screens()[at];
+    if (!slug) return void this.finish();
+    this.#isWrong(slug);
+    this.#at.set(at);
+    void this.#shown(slug);
+  }
+
+  /** Also from the error screen, so that a failure loses no answer. */
+  back(): void {
+    if (this.busy()) return;
+    if (this.isFirst()) return this.exit();
+    this.state.set('running');
+    if (this.slug() === 'login' && this.login.back()) return;
+    this.#at.set(screenBefore(this.#screens(), this.#at()));
+    void this.#shown(null);
+  }
+
+  exit(): void {
+    const toSite = this.#visit.cameFromSite && this.state() === 'running';
+    void this.#visit.leave(toSite ? 'home' : 'code');
+  }
+
+  /** Hands in all the answers, for the offer that they come to. */
+  async finish(): Promise<void> {
+    this.consentScreens.set([]);
+    const canWait = this.state() === 'running';
+    if (canWait && this.#isOffline()) return this.busy.set(false);
+    this.busy.set(true);
+    const node = await this.#ask('save_data', this.#answers);
+    if (node.ok) {
+      const offerId = node.value.resume_purchase_info?.offer_id;
+      await this.#checkOut(this.#student.isGuest() ? null : offerId);
+    } else if (canWait && node.error.status === 0) {
+      this.#visit.tell(refusalText(node.error, 'save'));
+    } else {
+      this.state.set('failed');
+      this.#visit.tell('Erreur : API Node Fail');
+      await this.#visit.leave('code');
+    }
+    this.busy.set(false);
+  }
+
+  #answer(): object | null {
+    const place = this.lookup.place();
+    const answers: Record<string, object | null> = {
+      location: place && locationAnswer(place),
+      already_code: { zaz_obtained: this.hasCode() },
+      already_drive: { already_driving_hours: this.hasDriven() },
+      select_hour: { quantity: this.hours() },
+    };
+    return answers[this.slug()] ?? null;
+  }
+
+  #isWrong(slug: string): boolean {
+    const isWrong = slug.includes('payment');
+    if (isWrong) this.#visit.tell(`Erreur : Wrong slug: ${slug}`);
+    return isWrong;
+  }
+
+  /** A view is counted with the data that its node brings. */
+  async #shown(node: string | null): Promise<void> {
+    const path = `/tunnel-paiement/${this.screen()}`;
+    this.#visit.writeAddress(path);
+    if (node) await this.#load(node, this.#answers);
+    this.#visit.countView(path, this.#dataLayer);
+  }
+
+  async #load(slug: string, answers?: object): Promise<boolean> {
+    if (slug === 'select_hour') this.hourChoices.set(null);
+    const screen = this.screen();
+    const node = await this.#ask(slug, answers);
+    const { data, datalayer, resume_purchase_info } = node.ok ? node.value : ({} as TunnelNode);
+    if (slug === 'select_hour') this.hourChoices.set(data?.selection ?? defaultHours);
+    if (resume_purchase_info) this.basket.set(resume_purchase_info);
+    this.#dataLayer = datalayer ?? this.#dataLayer;
+    // Whoever has gone on does not miss this screen's content.
+    const isMissed = screen === this.screen() && !this.busy() && !this.login.flow.waiting();
+    if (!node.ok && isMissed) this.state.set('failed');
+    return node.ok;
+  }
+
+  #ask(slug: string, answers?: object): Promise<Result<TunnelNode>> {
+    const [product, given] = [{ ...this.product }, answers && { ...answers }];
+    const asked = this.#asked.then(() => this.#service.fetchTunnelNodes(slug, product, given));
+    this.#asked = asked;
+    return this.#visit.whileHere(asked);
+  }
+
+  /** The last question comes back: should the checkout not open, its button leads there. */
+  async #entered(how: 'signIn' | 'signUp'): Promise<void> {
+    const questions = this.#screens().slice(0, this.#at());
+    this.#at.set(Math.max(0, screenBefore(this.#screens(), this.#at())));
+    this.#screens.set(questions);
+    if (questions.length) this.#visit.writeAddress(`/tunnel-paiement/${this.screen()}`);
+    else this.state.set('loading');
+    this.busy.set(true);
+    const asked = how === 'signUp' ? await this.#visit.whileHere(this.#consent.oneScreen()) : [];
+    if (asked.length) this.consentScreens.set(asked);
+    else await this.finish();
+  }
+
+  #checkOut(offerId: string | number | null | undefined): Promise<void> {
+    if (!offerId) return this.#visit.leave('code');
+    const values = { offerId, offerQuantity: this.product.quantity || 1 };
+    return this.#visit.checkOut('tunnelPaiement', values, 'code');
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, computed, inject } from '@angular/core';
+import { ConsentScreens } from '../../../account/offered/consent-screens/consent-screens';
+import { BasePage } from '../../../shell/page/base-page';
+import { FunnelFrame } from '../../kit/funnel-frame/funnel-frame';
+import { StepBones } from '../../kit/step-bones';
+import { funnelProviders } from '../../login/funnel-login';
+import { LoginSteps } from '../../login/login-steps';
+import { BasketPanel } from '../basket-panel';
+import { ErrorScreen } from '../error-screen';
+import { FirstFunnel } from '../first-funnel';
+import { HoursStep } from '../hours-step';
+import { LocationStep } from '../location-step/location-step';
+import { QuestionStep } from '../question-step/question-step';
+
+const pictures: Partial<Record<string, string>> = {
+  location: 'world-map',
+  already_code: 'vertical-traffic-light',
+  no_code: 'vertical-traffic-light',
+  already_drive: 'woman-teacher',
+  select_hour: 'stopwatch',
+  login: 'identification-card',
+};
+const withBasket = ['already_code', 'no_code', 'already_drive'];
+
+/** The first funnel: the server names its screens, and the offer that they come to. */
+@Component({
+  selector: 'tunnel-paiement-page',
+  imports: [
+    BasketPanel,
+    ConsentScreens,
+    ErrorScreen,
+    FunnelFrame,
+    HoursStep,
+    LocationStep,
+    LoginSteps,
+    QuestionStep,
+    StepBones,
+  ],
+  providers: [funnelProviders, FirstFunnel],
+  templateUrl: './tunnel-paiement-page.html',
+})
+export class TunnelPaiementPage extends BasePage {
+  /** From then on the analytics listen. */
+  protected override readonly loadsAfter = 4;
+  protected override readonly loadsAgain = false;
+
+  protected readonly funnel = inject(FirstFunnel);
+  protected readonly slug = computed(() =>
+    this.funnel.state() === 'running' ? this.funnel.slug() : null,
+  );
+  protected readonly picture = computed(() => pictures[this.slug() ?? '']);
+  protected readonly hasBasket = computed(() => withBasket.includes(this.slug() ?? ''));
+  protected readonly isTall = computed(
+    () => this.funnel.screen() === 'login/sign_up' || this.slug() === 'location',
+  );
+
+  protected override readonly screens = {
+    current: this.funnel.screen,
+    isFirst: this.funnel.isFirst,
+    back: () => this.funnel.back(),
+    leave: () => this.funnel.exit(),
+  };
+
+  protected load(): Promise<void> {
+    return this.funnel.start();
+  }
+}

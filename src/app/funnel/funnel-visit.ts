@@ -1,0 +1,81 @@
+import { Location } from '@angular/common';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { environment } from '../../environments/environment';
+import { StatsService } from '../core/outlets/stats-service';
+import { Notices, type ToasterOptions } from '../core/ports/notices';
+import { AppInitService } from '../core/start-up/app-init-service';
+import { escapeHtml } from '../core/util/escape-html';
+import { Device } from '../platform/device/device';
+import { NavigationService } from '../shell/navigation/navigation-service';
+import { SiteOpener } from '../shell/navigation/site-opener';
+import type { TunnelDataLayer } from './tunnel-contract';
+
+/** The checkout covers a phone's screen before the page beneath it changes, in milliseconds. */
+const COVERED = 1000;
+
+/** What a funnel does outside its screens: the address bar, the analytics, toasts, the ways out. */
+@Injectable()
+export class FunnelVisit {
+  readonly #location = inject(Location);
+  readonly #navigation = inject(NavigationService);
+  readonly #sites = inject(SiteOpener);
+  readonly #stats = inject(StatsService);
+  readonly #notices = inject(Notices);
+  readonly #life = inject(DestroyRef);
+  readonly #isPhone = inject(Device).isPhone;
+  readonly #withInit = !inject(AppInitService).done || !inject(Router).navigated;
+
+  /** The student came from the public site, and goes back there. */
+  readonly cameFromSite =
+    !this.#isPhone && `${document.referrer}/`.startsWith(`${environment.cmsBase}/`);
+
+  /** The value of a wait, if the student is still here; else nothing more happens. */
+  async whileHere<T>(work: Promise<T>): Promise<T> {
+    const value = await work;
+    return this.#life.destroyed ? new Promise<T>(() => undefined) : value;
+  }
+
+  pause(time: number): Promise<unknown> {
+    return this.whileHere(new Promise((resolve) => setTimeout(resolve, time)));
+  }
+
+  started(dataLayer: TunnelDataLayer | null, offerType: string | null): void {
+    this.#stats.send({ name: 'page:tunnel', payload: { ...dataLayer } });
+    if ((offerType ?? 'big_pack') === 'big_pack')
+      this.#stats.send({ name: 'add_to_cart:big_pack' });
+  }
+
+  /** No navigation, and no new entry in the history. */
+  writeAddress(path: string): void {
+    this.#location.replaceState(path, '', this.#location.getState());
+  }
+
+  countView(page: string, dataLayer: TunnelDataLayer | null, name = 'page:view'): void {
+    const { timestamp, lastLink } = this.#navigation;
+    if (timestamp === null || !lastLink) return;
+    const view = { page, loadTime: Date.now() - timestamp, withInit: this.#withInit };
+    this.#stats.send({ name, payload: { ...view, ...dataLayer } });
+  }
+
+  tell(text: string, kind: ToasterOptions['kind'] = 'failed'): void {
+    this.#notices.toast({ text: escapeHtml(text), kind, duration: 8000, position: 'tl' });
+  }
+
+  /** Back does not lead into a funnel that was left. */
+  leave(link: string): Promise<void> {
+    return this.#navigation.open(link, { replace: true });
+  }
+
+  /** On a phone `home` then takes the funnel's place, unless the checkout did not open. */
+  async checkOut(link: string, values: Record<string, unknown>, home: string): Promise<void> {
+    const encoded = Object.entries(values).map(([name, value]) => [
+      name,
+      encodeURIComponent(String(value)),
+    ]);
+    await this.whileHere(this.#navigation.open(link, Object.fromEntries(encoded)));
+    if (!this.#navigation.embeddedPage() && !this.#sites.isShowing) return;
+    await this.pause(COVERED);
+    await this.leave(home);
+  }
+}

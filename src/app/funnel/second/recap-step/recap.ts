@@ -1,0 +1,24 @@
+import { euros } from '../../../core/util/money';
+import { hoursOf, titleCase, type DrivingOfferRecommendation } from '../recommendation';
+
+const VALID = 'Les crédits seront valables pendant un an.';
+const PACK = `Le nombre idéal de leçons pour commencer à se sentir prêt pour l'examen. ${VALID}`;
+const HOURS = `La base pour apprendre à conduire et se présenter à l’examen. ${VALID}`;
+
+/** An offer in the words of the recap. */
+export function recapOf(offer: DrivingOfferRecommendation) {
+  const hours = hoursOf(offer) || 0;
+  const isPack = Boolean(offer.offer_content?.includes('big_pack'));
+  const [coupon] = offer.eligible_coupons ?? [];
+  return {
+    title: titleCase(offer.title),
+    price: euros(offer.offer_amount * offer.quantity),
+    department: offer.department,
+    gearbox: offer.training_type === 'manuel' ? 'Boîte manuelle' : 'Boîte automatique',
+    hours: `${hours} ${hours > 1 ? 'heures' : 'heure'}`,
+    aboutHours: isPack ? PACK : HOURS,
+    isPack,
+    contents: (offer.key_points ?? '').split('\r\n').filter((line) => line.trim()),
+    coupon: coupon?.name ? coupon : null,
+  };
+}

@@ -1,0 +1,75 @@
+import { computed, inject, signal } from '@angular/core';
+import { isRecord } from '../../core/config/stored-config';
+import { SentryService } from '../../core/errors/sentry-service';
+import { HttpService } from '../../core/http/http-service';
+import { accountBase } from '../../core/http/own-servers';
+import { recordsOf } from '../../core/meeting-points/read-points';
+import { dataOf, withNumbers } from '../../core/records/documents';
+import { CurrentStudent } from '../../core/student/current-student';
+import type { Problem } from '../kit/step-problem';
+import { patiently } from '../tunnel-paiement-service';
+import type { DrivingOfferRecommendation } from './recommendation';
+
+/** What decides which offers are recommended. */
+export interface Criteria {
+  zipcode: string;
+  offer_type: string;
+  gearbox_type: string;
+  has_code: boolean;
+}
+
+const NAME = 'fetchDrivingOfferRecommendations';
+const NUMBERS = ['offer_amount', 'quantity', 'offer_hours'];
+const FAILED = {
+  text: 'Nous n’avons pas pu charger ton offre. Vérifie ta connexion, puis réessaie.',
+  passing: true,
+};
+const NONE = {
+  text: 'Nous n’avons pas encore d’offre pour ces choix. Essaie une autre adresse ou une autre boîte de vitesses.',
+  passing: false,
+};
+
+/** The offers for the present answers, and never those for earlier ones. */
+export class Recommendations {
+  readonly #http = inject(HttpService);
+  readonly #sentry = inject(SentryService);
+  readonly #student = inject(CurrentStudent);
+  readonly #state = signal<readonly DrivingOfferRecommendation[] | 'loading' | 'failed'>([]);
+  #askedFor = '';
+  #newest = 0;
+
+  /** The server's name for a visitor who has no account yet. */
+  guestUid: string | null = null;
+  readonly loading = computed(() => this.#state() === 'loading');
+  readonly offers = computed(() => {
+    const state = this.#state();
+    return typeof state === 'string' ? [] : state;
+  });
+  readonly problem = computed((): Problem | null => {
+    if (this.#state() === 'failed') return FAILED;
+    return this.loading() || this.offers().length ? null : NONE;
+  });
+
+  /** Asks only when the criteria have changed or the last request failed; null while one is missing. */
+  async follow(criteria: Criteria | null): Promise<void> {
+    const askedFor = JSON.stringify(criteria);
+    if (askedFor === this.#askedFor && this.#state() !== 'failed') return;
+    this.#askedFor = askedFor;
+    const request = ++this.#newest;
+    this.#state.set(criteria ? 'loading' : []);
+    if (!criteria) return;
+    const address = `${accountBase('3')}/driving_offers/anonymous_recommendations`;
+    const query = { ...criteria, quantity: 0 };
+    const answer = await this.#http.get(address, { query, name: NAME, ...patiently() });
+    if (request !== this.#newest) return;
+    const data = answer.ok ? dataOf(answer.value) : null;
+    if (!isRecord(data)) {
+      const why = answer.ok ? 'no data' : answer.error.status;
+      this.#sentry.sendToSentry(`TunnelPaiement ${NAME} failed ${why}`, this.#student.student);
+      return this.#state.set('failed');
+    }
+    if (data['guest_uid']) this.guestUid = String(data['guest_uid']);
+    const offers = recordsOf(data['offers']).filter(({ id }) => id);
+    this.#state.set(offers.map((one) => withNumbers(one, NUMBERS) as never));
+  }
+}
