@@ -19,8 +19,8 @@ export class PhoneDevice extends Device {
   }
 
   async freeSpace(): Promise<number> {
-    const { CommunityDevice: plugin } = await import('@capacitor-community/device');
-    return Math.floor(((await plugin.getInfo()).realDiskFree ?? 0) / 1000);
+    const { FreeSpace } = await import('quorna-free-space');
+    return Math.floor((await FreeSpace.measure()).bytes / 1000);
   }
 
   override async listFolder(name: string): Promise<string[]> {
