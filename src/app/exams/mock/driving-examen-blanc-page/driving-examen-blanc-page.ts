@@ -1,0 +1,40 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { BasePage, type Loaded } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
+import { QrnIcon, QrnMinichips } from '../../../ui';
+import { faultsLabel, type PracticeExamDetails } from '../practice-exam';
+import { PracticeExamService } from '../practice-exam-service';
+
+const PASS_MARK = 20;
+
+/** The report of one mock driving exam. */
+@Component({
+  selector: 'examen-blanc',
+  imports: [PageFrame, QrnIcon, QrnMinichips],
+  templateUrl: './driving-examen-blanc-page.html',
+  styleUrl: './driving-examen-blanc-page.css',
+})
+export class DrivingExamenBlancPage extends BasePage {
+  readonly #current = inject(CurrentStudent);
+  readonly #exams = inject(PracticeExamService);
+  readonly #examId = inject(ActivatedRoute).snapshot.paramMap.get('examId') ?? '';
+
+  protected override readonly loadsAfter = 3;
+  protected override readonly countsAsView = false;
+  protected readonly faultsLabel = faultsLabel;
+  protected readonly examDetails = signal<PracticeExamDetails | null>(null);
+  /** The points would have done, even where a fault eliminated the student. */
+  protected readonly isEnough = computed(() => {
+    const exam = this.examDetails();
+    return exam !== null && (exam.isSuccess || exam.totalScore >= PASS_MARK);
+  });
+
+  protected async load(): Promise<Loaded> {
+    if (this.#current.isGuest()) return this.examDetails.set(null);
+    const answer = await this.whileHere(this.#exams.fetchPracticeExamById(this.#examId));
+    if (answer.ok) this.examDetails.set(answer.value);
+    return answer;
+  }
+}

@@ -1,0 +1,31 @@
+import { Component, inject, signal } from '@angular/core';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { BasePage, type Loaded } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
+import { DateAsPipe, QrnAvatar, QrnBannermessage, QrnMinichips } from '../../../ui';
+import { faultsLabel, type PracticeExam } from '../practice-exam';
+import { PracticeExamService } from '../practice-exam-service';
+
+/** The student's mock driving exams. */
+@Component({
+  selector: 'examens-blancs',
+  imports: [DateAsPipe, PageFrame, QrnAvatar, QrnBannermessage, QrnMinichips],
+  templateUrl: './driving-examens-blanc-page.html',
+  styleUrl: './driving-examens-blanc-page.css',
+})
+export class DrivingExamensBlancPage extends BasePage {
+  readonly #current = inject(CurrentStudent);
+  readonly #exams = inject(PracticeExamService);
+
+  protected override readonly loadsAfter = 3;
+  protected override readonly countsAsView = false;
+  protected readonly faultsLabel = faultsLabel;
+  protected readonly exams = signal<readonly PracticeExam[]>([]);
+
+  protected async load(): Promise<Loaded> {
+    if (this.#current.isGuest()) return this.exams.set([]);
+    const answer = await this.whileHere(this.#exams.fetchPracticeExams());
+    if (answer.ok) this.exams.set(answer.value);
+    return answer;
+  }
+}
