@@ -22,6 +22,8 @@ const visits: Record<string, { at?: string; as?: string } | undefined> = {
   'cours/:theme/:subtheme': { at: 'cours/divers/Le%20permis' },
   'cours/:theme/:subtheme/:paragraph': { at: 'cours/divers/Le%20permis/601' },
   'lecons/:lessonId': { at: 'lecons/1001' },
+  'examens-blancs': { as: 'examen@ecole.test' },
+  'examens-blancs/:examId': { at: 'examens-blancs/702', as: 'examen@ecole.test' },
   impayes: { as: 'impaye@ecole.test' },
   'tunnelpaiementv2/:gearbox_type/:offer_type/:quantity/:has_code': {
     at: 'tunnelpaiementv2/BVM/hour/10/true',

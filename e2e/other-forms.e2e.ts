@@ -15,6 +15,7 @@ const PAGES = [
   'reussites',
   'lecons',
   'reserver-lecon',
+  'mon-inscription-examen',
   'documents',
   'convocation',
   'achats',

@@ -14,6 +14,7 @@ import { locationsResource } from './locations.ts';
 import { offersResource } from './offers.ts';
 import { papersResource } from './papers/papers.ts';
 import { paymentsResource } from './payments.ts';
+import { practiceExamsResource } from './practice-exams.ts';
 import { profileResource } from './profile.ts';
 import { propertiesResource } from './properties.ts';
 import { sessionsResource } from './sessions.ts';
@@ -45,6 +46,7 @@ export const resources: Resource[] = [
   papersResource,
   theoryTestsResource,
   examsResource,
+  practiceExamsResource,
   badgesResource,
   dailyStreaksResource,
   versionsResource,

@@ -4,7 +4,7 @@ import { couponUsages, gifts } from '../resources/gifts.ts';
 import { buy } from '../resources/payments.ts';
 import type { School } from '../school.ts';
 import { seedEveryLesson } from './every-lesson.ts';
-import { seedExam } from './exam.ts';
+import { seedExam, seedExamStates } from './exam.ts';
 import { addLesson, places, teachers } from './lessons.ts';
 import { seedPurchases } from './purchases.ts';
 import { addPlayedSeries, addStudent } from './students.ts';
@@ -186,4 +186,5 @@ export function seedSamples(school: School): void {
   seedTrainingAccount(school);
   seedPurchases(school);
   seedUnpaid(school);
+  seedExamStates(school);
 }

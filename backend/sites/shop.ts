@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { type Account, accountByEmail, accounts, isPassword } from '../accounts.ts';
+import { creditExams, unpaidReservation } from '../exam-credits.ts';
 import { departmentOf } from '../places.ts';
 import { isLicencePack, WELCOME_COUPON } from '../recommendations.ts';
 import { offers, priceAt } from '../resources/offers.ts';
@@ -113,6 +114,7 @@ function addCheckout(pages: FastifyInstance, school: School): void {
     buy(school, visitor, basket.id, { quantity: basket.quantity, discount });
     visitor.driving_department = departmentOf(request.query.zipcode) ?? visitor.driving_department;
     school.list(accounts).save(visitor);
+    if (basket.offer_credit_type) creditExams(school, visitor.id);
     // Such as "ios:reservation-examen-code": the page of the application that waits for the payment.
     const [, back = 'achats'] =
       /^(?:desktop|ios|android):([\w-]+)$/.exec(request.query.device_and_path ?? '') ?? [];
@@ -169,6 +171,17 @@ function addInvoices(pages: FastifyInstance, school: School): void {
 export function addShop(pages: FastifyInstance, school: School): void {
   addCheckout(pages, school);
   addInvoices(pages, school);
+
+  /** To the checkout, with the single hours that the driving exam lacks. */
+  pages.get('/boutique/exam_regularization', async (request, reply) => {
+    const visitor = visitorOf(school, request);
+    if (!visitor) return signInForm(request.originalUrl);
+    const { credits = 1, automatic } = unpaidReservation(school, visitor.id)?.attributes ?? {};
+    const zone = visitor.driving_department?.pricing_zone_id ?? 3;
+    const hour = `${zone}${automatic ? 21 : 11}`;
+    const back = 'device_and_path=desktop:mon-inscription-examen';
+    return reply.redirect(`/boutique/paiement/${hour}?quantity=${credits}&${back}`);
+  });
 
   const UNPAID = '/boutique/impayé/:plan/résoudre';
   pages.get(UNPAID, async (request) => {

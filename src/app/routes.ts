@@ -76,9 +76,30 @@ export const routes: Routes = [
   page('code', () => import('./theory/series/modes-page/modes-page').then((it) => it.ModesPage), {
     title: 'Code de la route',
   }),
-  soon('conduite', 'Conduite'),
-  soon('examens-blancs', 'Examens blancs'),
-  soon('examens-blancs/:examId', 'Examen blanc'),
+  page(
+    'conduite',
+    () =>
+      import('./driving/home/conduite-home-page/conduite-home-page').then(
+        (it) => it.ConduiteHomePage,
+      ),
+    { title: 'Conduite' },
+  ),
+  page(
+    'examens-blancs',
+    () =>
+      import('./exams/mock/driving-examens-blanc-page/driving-examens-blanc-page').then(
+        (it) => it.DrivingExamensBlancPage,
+      ),
+    { title: 'Examens blancs' },
+  ),
+  page(
+    'examens-blancs/:examId',
+    () =>
+      import('./exams/mock/driving-examen-blanc-page/driving-examen-blanc-page').then(
+        (it) => it.DrivingExamenBlancPage,
+      ),
+    { title: 'Examen blanc' },
+  ),
   page(
     'convocation',
     () => import('./exams/convocation-page/convocation-page').then((it) => it.ConvocationPage),
@@ -271,7 +292,14 @@ export const routes: Routes = [
       ),
     { title: 'Terminer mon inscription' },
   ),
-  soon('mon-inscription-examen', 'Mon inscription à l’examen'),
+  page(
+    'mon-inscription-examen',
+    () =>
+      import('./exams/follow-up/mon-inscription-examen-page/mon-inscription-examen-page').then(
+        (it) => it.MonInscriptionExamenPage,
+      ),
+    { title: 'Mon inscription à l’examen' },
+  ),
   page(
     'reservation-examen-code',
     () =>

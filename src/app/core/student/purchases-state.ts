@@ -40,6 +40,8 @@ export class PurchasesState {
       .removeCouponsIfPresentInPayments(),
   );
   readonly loadEnded = computed(() => this.#records.every((record) => record.loadEnded()));
+  /** Each list is there, be it as the device has kept it. */
+  readonly atHand = computed(() => this.#records.every((record) => record.known()));
   readonly incomplete = computed(() => this.#records.some((record) => record.error()));
   /** All has come: a "no" is a no. */
   readonly known = computed(() => this.loadEnded() && !this.incomplete());

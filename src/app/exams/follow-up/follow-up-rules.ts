@@ -113,12 +113,12 @@ export function examCentres(reservation: ExamReservation | null) {
 }
 
 const OUTSIDE_ON: Record<string, readonly DeviceKind[] | undefined> = {
-  identityJustificatives: ['browser', 'ios', 'android'],
-  tutoPermisYoutube: ['browser', 'android'],
-  candidatGouv: ['browser', 'android'],
+  identityJustificatives: ['web', 'ios', 'android'],
+  tutoPermisYoutube: ['web', 'android'],
+  candidatGouv: ['web', 'android'],
   'google-map': ['ios', 'android'],
 };
 
 /** Whether a link of the page opens in a window of the device's browser; most do in a browser only. */
 export const opensOutside = (link: string, device: DeviceKind): boolean =>
-  (OUTSIDE_ON[link] ?? ['browser']).includes(device);
+  (OUTSIDE_ON[link] ?? ['web']).includes(device);

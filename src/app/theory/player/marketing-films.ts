@@ -1,6 +1,7 @@
 import { environment } from '../../../environments/environment';
 import type { BannerInfo } from '../../shell/marketing-modal/modal-marketing-component';
 import { outsideSites } from '../../shell/navigation/outside-sites';
+import { filmAddress } from '../../shell/video/film-address';
 
 export type FilmKind = 'cpf' | 'bva' | 'bdc' | 'permis';
 
@@ -11,15 +12,9 @@ export interface Film {
   item: BannerInfo;
 }
 
-/** On a developer's machine one film stands for all. */
-const addressOf = (content: string): string =>
-  environment.env === 'local'
-    ? `${location.origin}/media/video/large-mp4/freinage.mp4`
-    : `${outsideSites.drive}/films/${content}.mp4`;
-
 const film = (kind: FilmKind, content: string): Film => ({
   kind,
-  src: addressOf(content),
+  src: filmAddress(content),
   item: {
     item_id: kind === 'cpf' ? 'permis_cpf' : 'big_pack',
     item_promo_type: 'regular',

@@ -1,0 +1,71 @@
+import { computed, inject, linkedSignal, Service } from '@angular/core';
+import { StorageService } from '../../core/store/storage-service';
+import { CurrentStudent } from '../../core/student/current-student';
+import { PapersWanted } from '../../exams/offered/papers-wanted';
+import { ReserverLeconService } from '../booking/offered/reserver-lecon-service';
+import { TrainingProgressionService } from '../lessons/offered/training-progression-service';
+
+interface Outline {
+  /** Driven so far; null when they did not come. */
+  hours: number | null;
+  favorites: number;
+  asksNeph: boolean;
+}
+
+/**
+ * What the top of the driving home is made of, and asks the server for. The device keeps what it
+ * was last time: its room is then held until it comes, and the cards below don't move.
+ */
+@Service()
+export class HomeOutline {
+  readonly #current = inject(CurrentStudent);
+  readonly #storage = inject(StorageService);
+  readonly #booking = inject(ReserverLeconService);
+  readonly #papers = inject(PapersWanted);
+  readonly #progression = inject(TrainingProgressionService);
+  readonly #remoteId = computed(() => this.#current.remoteId);
+  readonly #kept = this.#perStudent();
+  readonly #came = this.#perStudent();
+
+  /** Undefined while the first ones are on their way. */
+  readonly hours = computed(() => {
+    const { hours } = this.#came();
+    return hours === undefined ? (this.#kept().hours ?? undefined) : hours;
+  });
+  readonly awaitedFavorites = computed(() =>
+    this.#came().favorites === undefined ? (this.#kept().favorites ?? 0) : 0,
+  );
+  readonly awaitsNeph = computed(
+    () => this.#came().asksNeph === undefined && this.#kept().asksNeph,
+  );
+
+  async recall(): Promise<void> {
+    const remoteId = this.#remoteId();
+    const kept = await this.#storage.get(key(remoteId));
+    if (kept && remoteId === this.#remoteId()) this.#kept.set(kept as Partial<Outline>);
+  }
+
+  /** Each part shows as it comes. */
+  async refresh(): Promise<void> {
+    const remoteId = this.#remoteId();
+    const isHere = () => remoteId === this.#remoteId();
+    const note = (part: Partial<Outline>) =>
+      isHere() && this.#came.update((came) => ({ ...came, ...part }));
+    await Promise.all([
+      this.#booking
+        .fetchFavoriteTeachers()
+        .then(() => note({ favorites: this.#booking.favoriteTeachers.length })),
+      this.#papers.load().then(() => note({ asksNeph: this.#papers.shown() })),
+      this.#progression.fetchTrainingProgression().then((answer) => {
+        note({ hours: answer.ok ? (answer.value?.totalHoursDone ?? 0) : (this.hours() ?? null) });
+      }),
+    ]);
+    if (isHere()) await this.#storage.set(key(remoteId), this.#came());
+  }
+
+  #perStudent() {
+    return linkedSignal({ source: this.#remoteId, computation: (): Partial<Outline> => ({}) });
+  }
+}
+
+const key = (remoteId: string) => `${remoteId}-drivingHome`;
