@@ -178,7 +178,7 @@ export function seedExam(school: School): void {
     id: '702',
     started_at: started(-50),
     grades: [2, 3, 3, 2, 2, 'E', 3, 2, 3, 1, 0.5, 0.5, 1, 1],
-    comment: 'Une belle conduite, mais le stop non marqué est éliminatoire. Prends ton temps !',
+    comment: 'Une belle conduite, mais le stop non marqué est éliminatoire. Prends ton temps.',
     teacher_name: 'Léa M.',
   });
   mocks.save({

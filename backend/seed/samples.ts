@@ -170,6 +170,20 @@ function seedUnpaid(school: School): void {
   addLesson(school, student, { days: -30, hour: 13 });
 }
 
+function seedBeginner(school: School): void {
+  const student = addStudent(school, '188', 5, {
+    email: 'debut@ecole.test',
+    first_name: 'Noah',
+    last_name: 'Perrin',
+    gender: 'm',
+    postal_code: '69003',
+    dob: '2007-04-09T00:00:00Z',
+    info: { ...ON_THE_WAY, neph_number: null, is_allowed_to_start_driving: true },
+  });
+  buy(school, student, PACK, { at: day(school.now(), -2) });
+  school.list(accounts).save(student);
+}
+
 export function seedSamples(school: School): void {
   addStudent(school, '101', 0, {
     email: 'nouveau@ecole.test',
@@ -187,4 +201,5 @@ export function seedSamples(school: School): void {
   seedPurchases(school);
   seedUnpaid(school);
   seedExamStates(school);
+  seedBeginner(school);
 }

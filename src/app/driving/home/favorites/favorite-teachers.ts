@@ -6,9 +6,6 @@ import { ReserverLeconService } from '../../booking/offered/reserver-lecon-servi
 import type { FavoriteTeacher } from '../../booking/offered/teachers';
 import { gearboxLine, TeacherShortcuts } from './teacher-shortcuts';
 
-/** So many show on a wide window before "Voir tout". */
-const FIRST_ROW = 5;
-
 /** The group of the student's favourite instructors; nothing for who has none. */
 @Component({
   selector: 'favorite-teachers',
@@ -18,7 +15,7 @@ const FIRST_ROW = 5;
       <section>
         <header>
           <h2>{{ count > 1 ? 'Enseignants favoris' : 'Enseignant favori' }}</h2>
-          @if (desktop() && teachers().length > firstRow) {
+          @if (desktop() && teachers().length > 4) {
             <button type="button" class="link" (click)="expanded.set(!expanded())">
               {{ expanded() ? 'Voir moins' : 'Voir tout' }}
             </button>
@@ -55,6 +52,8 @@ const FIRST_ROW = 5;
 export class FavoriteTeachers {
   /** How many are expected to come: their room is held. */
   readonly awaited = input(0);
+  /** So many show on a wide window before "Voir tout". */
+  readonly firstRow = input.required<number>();
   /** With the link of the booking page, whose intent is set. */
   readonly booked = output<string>();
 
@@ -62,7 +61,6 @@ export class FavoriteTeachers {
 
   protected readonly desktop = inject(Screen).desktop;
   protected readonly gearboxLine = gearboxLine;
-  protected readonly firstRow = FIRST_ROW;
   protected readonly strip = {
     inline: true,
     bounce: true,
@@ -73,6 +71,8 @@ export class FavoriteTeachers {
   protected readonly selected = signal<FavoriteTeacher | null>(null);
   protected readonly teachers = computed(() => this.#booking.favoriteTeachers);
   protected readonly shown = computed(() =>
-    this.desktop() && !this.expanded() ? this.teachers().slice(0, FIRST_ROW) : this.teachers(),
+    this.desktop() && !this.expanded()
+      ? this.teachers().slice(0, this.firstRow())
+      : this.teachers(),
   );
 }

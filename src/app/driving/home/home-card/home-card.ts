@@ -64,13 +64,11 @@ import type { ConduiteHomeCard } from '../home-cards';
     }
     .title {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: var(--space-2);
+      gap: 2px var(--space-2);
       min-width: 0;
       font: var(--type-strong);
-    }
-    b:not(:only-child) {
-      flex: none;
     }
     small {
       color: var(--color-neutral-2);

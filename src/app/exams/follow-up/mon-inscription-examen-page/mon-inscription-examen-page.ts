@@ -97,7 +97,10 @@ export class MonInscriptionExamenPage extends BasePage {
 
   protected async load(): Promise<Loaded> {
     if (this.#current.isGuest()) return this.openLink('code', { replace: true });
-    const loaded = await this.whileHere(this.#progress.load());
+    const loading = this.#progress.load();
+    // What another page has just been told shows meanwhile.
+    if (this.#progress.complete()) return;
+    const loaded = await this.whileHere(loading);
     // What did come is enough to show, unless it would say that there is no exam.
     return this.state() === ExamState.none ? loaded : undefined;
   }

@@ -22,6 +22,7 @@ export class DrivingExamenBlancPage extends BasePage {
   readonly #examId = inject(ActivatedRoute).snapshot.paramMap.get('examId') ?? '';
 
   protected override readonly loadsAfter = 3;
+  protected override readonly loadsAgain = false;
   protected override readonly countsAsView = false;
   protected readonly faultsLabel = faultsLabel;
   protected readonly examDetails = signal<PracticeExamDetails | null>(null);

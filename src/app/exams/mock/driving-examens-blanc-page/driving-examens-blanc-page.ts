@@ -18,6 +18,7 @@ export class DrivingExamensBlancPage extends BasePage {
   readonly #exams = inject(PracticeExamService);
 
   protected override readonly loadsAfter = 3;
+  protected override readonly loadsAgain = false;
   protected override readonly countsAsView = false;
   protected readonly faultsLabel = faultsLabel;
   protected readonly exams = signal<readonly PracticeExam[]>([]);
