@@ -35,13 +35,13 @@ test('a guest gets the sales page, with its film and its offer', async ({ page }
 });
 
 test('nothing is sold to a student whose purchases did not come', async ({ page, school }) => {
-  await school.rule({ path: '/api/v1/account/*/payments', status: 500 });
-  await school.signIn(page, 'examen@ecole.test', { at });
+  await school.rule({ path: '/api/v1/account/*/cpf_subscriptions', status: 500 });
+  await school.signIn(page, 'code@ecole.test', { at });
   await expect(button(page, 'Réessayer')).toBeVisible();
   await expect(button(page, 'Découvrir le Vadi Zidera')).toBeHidden();
   await school.endRules();
   await button(page, 'Réessayer').click();
-  await expect(groups(page)).toHaveText(['Examen de la conduite', 'Leçons', 'Apprentissage']);
+  await expect(button(page, 'Découvrir le Vadi Zidera')).toContainText('pour seulement');
 });
 
 test('the cards show from the stored copy, and stay put as the rest comes', async ({
