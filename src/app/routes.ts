@@ -186,7 +186,12 @@ export const routes: Routes = [
   ),
   page('series/:type/buffer', launch, { title: 'Lancer la série' }),
   page('serie-discovery', launch, { title: 'Série découverte' }),
-  soon('statistiques', 'Statistiques'),
+  page(
+    'statistiques',
+    () =>
+      import('./theory/home/statistiques-page/statistiques-page').then((it) => it.StatistiquesPage),
+    { title: 'Statistiques' },
+  ),
   page('cours', course, { title: 'Cours de code' }),
   page('cours/:theme', course, { title: 'Cours de code' }),
   page('cours/:theme/:subtheme', course, { title: 'Cours de code' }),

@@ -9,6 +9,7 @@ const capital = (pattern: string) => (date: Date) => ucfirst(as(pattern)(date));
 export const dateForms = {
   '2024-03-05': as('yyyy-MM-dd'),
   '05/03/2024': as('dd/MM/yyyy'),
+  '5 mars': as('d MMMM'),
   '5 mars 2024': as('d MMMM yyyy'),
   '05 mars 2024': as('dd MMMM yyyy'),
   '05 janv. 2024': as('dd MMM yyyy'),

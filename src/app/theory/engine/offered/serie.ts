@@ -38,4 +38,6 @@ export interface Theme {
   name: string;
   /** Ids of the questions that no thematic serie has used yet. */
   questions: readonly string[];
+  /** How many it has in all, once some are used. */
+  size?: number;
 }

@@ -80,9 +80,10 @@ export class SeriesContext {
     questions: readonly string[],
     student: Student,
   ): Promise<void> {
+    const used = (one: Theme) => ({ name, questions, size: one.size ?? one.questions.length });
     await this.#shelves
       .themes(student)
-      .change((all) => (all ?? []).map((one) => (one.name === name ? { name, questions } : one)));
+      .change((all) => (all ?? []).map((one) => (one.name === name ? used(one) : one)));
   }
 
   /** Adds it to the list, or replaces the one with its id; its questions are kept where it has some. */

@@ -33,6 +33,11 @@ export class SessionsService {
 
   /** The student's sessions; a failure is reported, and counts as none. */
   async readSessions(student: Student | null): Promise<readonly Session[]> {
+    return (await this.sessionsOrReport(student)) ?? [];
+  }
+
+  /** The same for those who tell a failure from none: null. */
+  async sessionsOrReport(student: Student | null): Promise<readonly Session[] | null> {
     const sessions = await this.sessionsContext.getSessions(student);
     if (sessions.ok) return sessions.value;
     this.#errors.addError({
@@ -42,7 +47,7 @@ export class SessionsService {
       data: sessions.error,
       errorCode: 'ssfss',
     });
-    return [];
+    return null;
   }
 
   /** The unfinished session of a serie with its answers, else a new one. A second tap gets the same. */

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { NetworkService } from '../../../../core/network/network-service';
 import { Notices } from '../../../../core/ports/notices';
 import { ModalComponent, QrnPicture } from '../../../../ui';
@@ -15,6 +15,9 @@ import { tips } from '../../tips';
   styleUrl: './stats-reset.css',
 })
 export class StatsReset {
+  /** Read meanwhile. */
+  readonly sentences = input<readonly string[]>(tips);
+
   readonly #data = inject(DeviceDataService);
   readonly #network = inject(NetworkService);
   readonly #notices = inject(Notices);
@@ -28,7 +31,7 @@ export class StatsReset {
       return;
     }
     this.asking.set(false);
-    const waiting = new Waiting('Mise à jour de vos données en cours', tips);
+    const waiting = new Waiting('Mise à jour de vos données en cours', this.sentences());
     this.waiting.set(waiting);
     const reset = await this.#data.resetStats();
     if (reset.ok) await waiting.endAtTurn('Mise à jour terminée\u00a0!');

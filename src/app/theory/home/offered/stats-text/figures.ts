@@ -1,0 +1,89 @@
+import type { CreditStocks } from '../../../../core/student/credit-stock';
+import type { BookletEntry } from '../../../../driving/lessons/offered/booklet-service';
+import {
+  creditsOf,
+  startOf,
+  type DrivingLesson,
+} from '../../../../driving/lessons/offered/driving-lesson';
+import {
+  getAverageScore,
+  getBestScore,
+  stateStats,
+  totalStats,
+  type Range,
+} from '../../../engine/offered/scoring';
+import type { Serie } from '../../../engine/offered/serie';
+import type { Session } from '../../../engine/offered/session';
+
+export interface Figure {
+  /** Null when it is not known. */
+  value: string | null;
+  title: string;
+}
+
+const counted = (count: number | null, one: string, several: string): Figure => ({
+  value: count === null ? null : String(count),
+  title: (count ?? 0) > 1 ? several : one,
+});
+
+/** `sessions`: those of the range. `streak`: its longest run of days, when that is known. */
+export function theoryFigures(
+  sessions: readonly Session[],
+  series: readonly Serie[],
+  streak: number | null,
+): Figure[] {
+  const { answeredTotal, examTotal, finishedSeries } = totalStats(
+    stateStats(sessions),
+    series,
+    sessions,
+  );
+  return [
+    { value: `${getAverageScore(sessions)}/40`, title: 'Note moyenne' },
+    { value: `${getBestScore(sessions)}/40`, title: 'Meilleure note' },
+    counted(answeredTotal, 'Question', 'Questions'),
+    {
+      value: streak === null ? null : `${streak} jour${streak > 1 ? 's' : ''}`,
+      title: 'Plus longue série',
+    },
+    counted(finishedSeries - examTotal, 'Entraînement', 'Entraînements'),
+    counted(examTotal, 'Examen blanc', 'Examens blancs'),
+  ];
+}
+
+export interface Driving {
+  confirmed: readonly DrivingLesson[];
+  toCome: readonly DrivingLesson[];
+  booklet: readonly BookletEntry[];
+}
+
+export function drivingFigures(
+  { confirmed, toCome, booklet }: Driving,
+  stocks: CreditStocks | null,
+  now: number,
+): Figure[] {
+  const driven = confirmed.filter((lesson) => startOf(lesson) < now);
+  const skills = (wanted: string) => booklet.filter((one) => one.evaluation === wanted).length;
+  const teachers = confirmed.flatMap(({ teacher }) => (teacher ? [JSON.stringify(teacher)] : []));
+  const credits =
+    stocks &&
+    (stocks['manualDriving']?.quantity ?? 0) + (stocks['automaticDriving']?.quantity ?? 0);
+  return [
+    counted(creditsOf(driven), 'Heure réalisée', 'Heures réalisées'),
+    counted(creditsOf(toCome), 'Heure à venir', 'Heures à venir'),
+    counted(skills('A'), 'Compétence acquise', 'Compétences acquises'),
+    counted(
+      skills('EVA'),
+      "Compétence en cours d'acquisition",
+      "Compétences en cours d'acquisition",
+    ),
+    counted(new Set(teachers).size, 'Enseignant formateur', 'Enseignants formateurs'),
+    counted(credits, 'Crédit de conduite restant', 'Crédits de conduite restants'),
+  ];
+}
+
+/** For a range without a session. */
+export const encouragements: Record<Range, string> = {
+  Semaine: 'Garde le rythme\u00a0! Prêt à réaliser ton premier entraînement de la semaine\u00a0?',
+  Mois: "Tu n'as pas encore réalisé de série ce mois-ci. C'est le moment de reprendre l'entraînement, les progrès seront immanquables\u00a0! Go, go, go\u00a0!",
+  Tout: "Le talent, c'est bien. Mais même les plus grands champions ne gagnent pas tout sans s'entraîner. Alors au travail\u00a0!",
+};

@@ -1,0 +1,75 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TraceMethods } from '../../../core/debug/trace-methods';
+import { StatsService } from '../../../core/outlets/stats-service';
+import type { Result } from '../../../core/result';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { BasePage } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
+import type { Theme } from '../../engine/offered/serie';
+import { SeriesContext } from '../../engine/offered/series-context';
+import { StatsReset } from '../../series/offered/stats-reset/stats-reset';
+import { StatsProgressionComponent } from '../offered/stats-progression/stats-progression-component';
+import { StatsTextComponent } from '../offered/stats-text/stats-text-component';
+import { TrainingRecord } from '../offered/training-record';
+import { promoItem } from '../promo-item';
+import { themeFigures } from '../theme-results/theme-figures';
+import { ThemeResults } from '../theme-results/theme-results';
+import { tips } from './tips';
+
+const EXPERTS = promoItem('big_pack', 'stat_body', 'experts');
+
+/** Whether the student is ready for the test: figures, scores over time, results by theme. */
+@TraceMethods('StatistiquesPage')
+@Component({
+  selector: 'statistiques-page',
+  imports: [PageFrame, StatsProgressionComponent, StatsReset, StatsTextComponent, ThemeResults],
+  templateUrl: './statistiques-page.html',
+  styles: `
+    .big-card {
+      text-align: start;
+    }
+  `,
+})
+export class StatistiquesPage extends BasePage {
+  readonly #current = inject(CurrentStudent);
+  readonly #record = inject(TrainingRecord);
+  readonly #series = inject(SeriesContext);
+  readonly #stats = inject(StatsService);
+  readonly #themes = signal<Result<readonly Theme[]> | null>(null);
+  protected readonly tips = tips;
+  /** The student is known. */
+  protected readonly begun = signal(false);
+
+  protected readonly isMember = computed(() => {
+    const is = this.#current.lifeCycle;
+    return is.isUserRegistered || is.isUserEngaged || is.isUserCanDrive || is.isUserDrivingSuccess;
+  });
+  protected readonly showsPromo = computed(() => {
+    const { isUserGuest, isUserRegistered } = this.#current.lifeCycle;
+    return this.begun() && (isUserGuest || isUserRegistered);
+  });
+  protected readonly themes = computed(() => {
+    const [themes, training] = [this.#themes(), this.#record.training()];
+    if (!themes || !training) return null;
+    if (!themes.ok || !this.isMember()) return [];
+    return themeFigures(themes.value, training.series ?? [], training.sessions ?? []);
+  });
+  protected readonly themesFailed = computed(() => {
+    const training = this.#record.training();
+    return this.isMember() && !(this.#themes()?.ok && training?.series && training.sessions);
+  });
+
+  protected async load(): Promise<void> {
+    this.begun.set(true);
+    const [themes] = await this.whileHere(
+      Promise.all([this.#series.getThemes(this.#current.student), this.#record.load()]),
+    );
+    this.#themes.set(themes);
+    if (this.showsPromo()) this.#stats.send({ name: 'item:viewed', payload: EXPERTS });
+  }
+
+  protected openPromo(): void {
+    this.#stats.send({ name: 'item:clicked', payload: EXPERTS });
+    void this.openLink('tunnelpaiementv2');
+  }
+}
