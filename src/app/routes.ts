@@ -73,7 +73,7 @@ export const routes: Routes = [
   { path: 'splash', title: 'Chargement', component: SplashPage, runGuardsAndResolvers: 'always' },
   soon('dashboard', 'Accueil', { title: 'Tableau de bord' }),
   soon('accueil', 'Accueil', { title: 'Accueil' }),
-  page('code', () => import('./theory/series/modes-page/modes-page').then((it) => it.ModesPage), {
+  page('code', () => import('./theory/home/code-home-page/code-home-page').then((it) => it.CodeHomePage), {
     title: 'Code de la route',
   }),
   page(

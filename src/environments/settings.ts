@@ -37,6 +37,8 @@ export interface Settings {
   /** A picture of 367,000 bytes: how long it takes to come tells how fast the line is. */
   speedImage: string;
   callCenterPhone: string;
+  /** Named by the Christmas promotion. */
+  promoCoupon: string;
   /** `tiles` holds `{z}`, `{x}` and `{y}`; `credit` names who drew them. */
   maps: { tiles: string; credit: string; geocoder: string; streetPictures: string };
   /** Parts of the addresses of the school's own people, who rate the application in the store. */
@@ -51,6 +53,7 @@ export const shared = {
   apiOptiVersion: '2',
   dbVersion: 14,
   minGoodAnswers: 35,
+  promoCoupon: 'NOEL50',
   staffEmails: ['@quorna.example', 'essais@ecole.example'],
   maps: {
     tiles:

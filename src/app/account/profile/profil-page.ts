@@ -68,7 +68,7 @@ export class ProfilPage extends SignedInPage {
   protected override async arrive(): Promise<void> {
     this.isOffline();
     if (this.#isPhone)
-      void import('../offered/ask-for-rating').then((it) => it.askForRating(this.#injector));
+      void import('./ask-for-rating').then((it) => it.askForRating(this.#injector));
     void this.prompts.run('profil');
     this.missesCredits.set(await this.whileHere(this.#exam.missesCredits()));
     if (this.#comesForSupport()) await this.openLink('zendesk');

@@ -76,7 +76,7 @@ export class ArrivalPrompts {
   async #walk(at: Arrival, of: string): Promise<void> {
     for (const prompt of promptsOf[at]) {
       if (this.#asked.has(prompt) || !(await this.#mayBeDue(prompt))) continue;
-      if (!(await this.#whenFree(of))) return;
+      if (!(await this.whenFree(of))) return;
       if (prompt === 'film') await this.#video.replay();
       else if (prompt === 'push') await this.#askForPush(of);
       else await this.#show(prompt, at, of);
@@ -113,7 +113,7 @@ export class ArrivalPrompts {
 
   async #askForPush(of: string): Promise<void> {
     const bannerInfo = { item_location_id: await this.#push.origin() };
-    if (!(await this.#whenFree(of))) return;
+    if (!(await this.whenFree(of))) return;
     this.#asked.add('push');
     const modal = this.#notices.modal('modalConsentPush', { bannerInfo, closable: false });
     const off = this.#leaving.onDestroy(() => modal.close());
@@ -121,8 +121,8 @@ export class ArrivalPrompts {
     off();
   }
 
-  /** False when the student has left meanwhile. */
-  async #whenFree(of: string): Promise<boolean> {
+  /** Once nothing lies over the page; false when the student has left meanwhile. */
+  async whenFree(of = this.#student.remoteId): Promise<boolean> {
     while (!this.#leaving.destroyed && this.#student.remoteId === of) {
       const isTaken =
         this.#notices.modalOpen ||

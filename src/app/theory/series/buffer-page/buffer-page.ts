@@ -17,7 +17,7 @@ import { themeOf } from '../../engine/offered/serie-themes';
 import type { Session } from '../../engine/offered/session';
 import { SessionsService } from '../../engine/offered/sessions-service';
 import { isRouteType, theoryModes, type RouteType } from '../../engine/offered/theory-modes';
-import { askForRating } from '../ask-for-rating';
+import { askForRating } from '../../../engagement/offered/ask-for-rating';
 import type { Launch, PlayedType } from '../launch';
 import { LaunchCountdown } from '../launch-countdown/launch-countdown';
 import { LaunchFinder, type Found } from '../launch-finder';

@@ -14,7 +14,7 @@ import { isOpenTo } from '../../engine/offered/serie';
 import { SeriesService } from '../../engine/offered/series-service';
 import { SessionsService } from '../../engine/offered/sessions-service';
 import { isRouteType, theoryModes } from '../../engine/offered/theory-modes';
-import { askForRating } from '../ask-for-rating';
+import { askForRating } from '../../../engagement/offered/ask-for-rating';
 import { itemOf, withBigCards, type SeriesBigCard } from '../big-cards';
 import { fetchPage, LAUNCH_PAGE } from '../page-ahead';
 import { PreparingSerie } from '../offered/preparing-serie/preparing-serie';

@@ -1,7 +1,7 @@
 import type { Injector } from '@angular/core';
 import type { Student } from '../../core/student/student';
 import { Device } from '../../platform/device/device';
-import type { Session } from '../engine/offered/session';
+import type { Session } from '../../theory/engine/offered/session';
 
 /** Only phones fetch the code that asks. */
 export async function askForRating(
@@ -10,6 +10,6 @@ export async function askForRating(
   sessions: readonly Session[],
 ): Promise<void> {
   if (!injector.get(Device).isPhone || !sessions.length) return;
-  const { AppRatingService } = await import('../../engagement/offered/app-rating-service');
+  const { AppRatingService } = await import('./app-rating-service');
   await injector.get(AppRatingService).checkRating(student, sessions);
 }

@@ -1,0 +1,113 @@
+import type { UserLifeCycle } from '../../core/student/user-life-cycle';
+
+export interface CodeHomeCard {
+  title: string;
+  subtitle?: string;
+  /** What a tap asks for: see `cardAction`. */
+  link: string;
+  /** A name of `pictures.txt`. */
+  icon: string;
+}
+
+export interface CardGroup {
+  title: string;
+  tint: '' | 'sky' | 'butter';
+  cards: CodeHomeCard[];
+}
+
+export const MISTAKES = 'series/erreurs/buffer';
+
+const card = (title: string, link: string, icon: string): CodeHomeCard => ({ title, link, icon });
+
+const simple = card('Séries simples', 'series/entrainements', 'vertical-traffic-light');
+const mockExams = card('Examens blancs', 'series/examens', 'stopwatch');
+const tiktok = card('Révise ton code avec nous sur Tiktok', 'tiktok', 'clapper-board');
+const thematic = card('Séries thématiques', 'series/thematiques', 'puzzle-piece');
+const mistakes = card('Mes erreurs', MISTAKES, 'adhesive-bandage');
+const statistics = card('Statistiques', 'statistiques', 'bar-chart');
+const crashTest = card('Crash Test', 'series/crashtest/buffer', 'collision');
+
+const course = card('Cours de code', 'cours', 'open-book');
+const resume = card('Reprendre la lecture', 'cours', 'bookmark-tabs');
+const book = card('Recevoir le livre de code', 'livret', 'package');
+const sheets = card('Fiches récap', 'fiches-recap', 'page-facing-up');
+const replays = card('Nos replays de live de code', 'youtubeTiktok', 'television');
+
+const finish = card('Terminer mon inscription', 'terminer-mon-inscription', 'writing-hand');
+const faster = card('Passer l’examen plus vite', 'insExamen', 'rocket');
+const results = card("Mes résultats d'examen", 'examen-code-examens', 'sports-medal');
+const booking = card('Réserver mon examen', 'reservation-examen-code', 'spiral-calendar');
+const summons = card('Ma convocation', 'examen-code-examens', 'envelope');
+const certificate = card('Charger mon justificatif de code', 'documents', 'card-file-box');
+
+export interface TheoryTests {
+  /** "coming": the server has not answered yet, and the rest is what the device has kept. */
+  state: 'coming' | 'known' | 'failed';
+  hasResult: boolean;
+  hasPassed: boolean;
+  isBooked: boolean;
+}
+
+/** All that decides which cards a student sees. */
+export interface Learner {
+  is: UserLifeCycle;
+  hasPassedCode: boolean;
+  /** Has driving hours that came neither with the licence pack nor as a gift. */
+  hasLooseHours: boolean;
+  toResume: { name: string; url?: string | null } | null;
+  tests: TheoryTests;
+  isCerfaValid: boolean;
+}
+
+type Maybe = CodeHomeCard | false | null;
+const present = (cards: Maybe[]) => cards.filter((one) => one !== false && one !== null);
+
+/** The steps towards the theory test. */
+function examCards({ is, tests, isCerfaValid }: Learner): Maybe[] {
+  if (is.isUserGuest) return [{ ...booking, link: 'marketingRegister' }];
+  const mayStillTake =
+    !(is.isUserCanDrive || is.isUserDrivingSuccess) ||
+    is.isUserCanBookExamCode ||
+    is.isUserHasCodeBooked;
+  const mayBook = tests.state === 'failed' || (mayStillTake && tests.state === 'known');
+  return [
+    (mayStillTake ? tests.hasResult : isCerfaValid && tests.hasPassed) && results,
+    mayBook && !tests.isBooked && booking,
+    mayStillTake && tests.isBooked && !tests.hasPassed && summons,
+    is.isUserCanBookExamCode && certificate,
+  ];
+}
+
+/** A group without a card is left out. */
+export function cardGroups(learner: Learner): CardGroup[] {
+  const { is, toResume } = learner;
+  const middle = toResume ? [thematic, tiktok] : [tiktok, thematic];
+  const groups: CardGroup[] = [
+    {
+      title: 'Entraînements au code',
+      tint: '',
+      cards: [simple, mockExams, ...middle, mistakes, statistics, crashTest],
+    },
+    {
+      title: 'Révisions du code',
+      tint: 'sky',
+      cards: present([
+        course,
+        toResume && { ...resume, subtitle: toResume.name, link: toResume.url || resume.link },
+        !is.isUserCanDrive && !learner.hasLooseHours && book,
+        sheets,
+        replays,
+      ]),
+    },
+    {
+      title: 'Examen du code',
+      tint: 'butter',
+      cards: present([
+        !is.isUserGuest && is.isUserNeedCompleteRegistration && finish,
+        !learner.hasPassedCode && faster,
+        ...examCards(learner),
+      ]),
+    },
+  ];
+  return groups.filter(({ cards }) => cards.length);
+}

@@ -1,0 +1,129 @@
+import { Component, computed, inject, Injector, signal } from '@angular/core';
+import { ArrivalHost } from '../../../account/offered/arrival/arrival-host';
+import { ArrivalPrompts } from '../../../account/offered/arrival/arrival-prompts';
+import { AccountBanners } from '../../../account/offered/banners/account-banners';
+import { ConfigUserService } from '../../../core/config/config-user-service';
+import { TraceMethods } from '../../../core/debug/trace-methods';
+import { StatsService } from '../../../core/outlets/stats-service';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { askForRating } from '../../../engagement/offered/ask-for-rating';
+import { NephInfo } from '../../../exams/offered/neph-info/neph-info';
+import { BasePage } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
+import { salesBanner } from '../../../shell/sales-banner';
+import { VideoOverlay } from '../../../shell/video/video-overlay';
+import { NoticeDialog, QrnIcon, QrnPicture, Screen } from '../../../ui';
+import { cardAction } from '../card-action';
+import { MISTAKES } from '../cards';
+import { daysText } from '../daily-streak/streak-days';
+import { StreakModal } from '../daily-streak/streak-modal';
+import { StreakStrip, type Streak } from '../daily-streak/streak-strip';
+import { HomeState } from '../home-state';
+import { TrainingRecord } from '../offered/training-record';
+import { PostRegistration, type WayOn } from '../post-registration/post-registration';
+import { promoItem } from '../promo-item';
+import { TopCard, type Pitch } from '../top-card/top-card';
+
+const SIGN_UP = promoItem('register', 'code_top', 'nouveaux_modes');
+const PACK = promoItem('big_pack', 'code_top', 'pack_pitch');
+
+/** Where each top card leads, and what the statistics of sales hear of the tap. */
+const pitches: Record<Pitch, { link: string; item?: typeof PACK }> = {
+  signUp: { link: 'modalSeriesGuest', item: SIGN_UP },
+  pack: { link: 'tunnelpaiementv2' },
+  default: { link: 'permis', item: PACK },
+  happygift: { link: 'permis', item: PACK },
+};
+
+/** The hub of the theory: ways to train, things to read, steps towards the test. */
+@TraceMethods('CodeHomePage')
+@Component({
+  selector: 'code-home-page',
+  imports: [
+    AccountBanners,
+    ArrivalHost,
+    NephInfo,
+    NoticeDialog,
+    PageFrame,
+    PostRegistration,
+    QrnIcon,
+    QrnPicture,
+    StreakModal,
+    StreakStrip,
+    TopCard,
+  ],
+  templateUrl: './code-home-page.html',
+  styleUrl: './code-home-page.css',
+  providers: [ArrivalPrompts, HomeState, VideoOverlay],
+})
+export class CodeHomePage extends BasePage {
+  readonly #current = inject(CurrentStudent);
+  readonly #config = inject(ConfigUserService);
+  readonly #record = inject(TrainingRecord);
+  readonly #prompts = inject(ArrivalPrompts);
+  readonly #stats = inject(StatsService);
+  readonly #screen = inject(Screen);
+  readonly #injector = inject(Injector);
+  protected readonly home = inject(HomeState);
+
+  protected readonly mistakesLink = MISTAKES;
+  protected readonly daysText = daysText;
+  protected readonly isNarrow = computed(() => this.#screen.width() <= 430);
+  protected readonly notice = signal<'noErrors' | 'seriesFailed' | null>(null);
+  protected readonly openStreak = signal<Streak | null>(null);
+  protected readonly asksQuestions = signal(false);
+  protected readonly isCovered = computed(
+    () => this.#prompts.covers() || this.asksQuestions() || this.openStreak() !== null,
+  );
+  #questionsAsked = false;
+
+  protected load(): void {
+    this.home.refresh();
+    const { isUserGuest, isUserRegistered } = this.#current.lifeCycle;
+    if (isUserGuest || isUserRegistered) {
+      this.#stats.send({ name: 'item:viewed', payload: isUserGuest ? SIGN_UP : PACK });
+    }
+    void this.#welcome();
+  }
+
+  protected triggerCardActionById(link: string): void {
+    const action = cardAction(link, this.home.tapper);
+    if (action.do === 'open') void this.openLink(action.link);
+    if (action.do === 'tell') this.notice.set(action.notice);
+    if (action.do === 'offer') {
+      const banner = link === 'livret' ? salesBanner('marketingregularlivretcdr') : undefined;
+      this.openModalPack(action.type, banner);
+    }
+  }
+
+  protected openPitch(pitch: Pitch): void {
+    const { link, item } = pitches[pitch];
+    if (item) this.#stats.send({ name: 'item:clicked', payload: item });
+    this.triggerCardActionById(link);
+  }
+
+  protected async hideModalPostRegistration(way: WayOn): Promise<void> {
+    this.asksQuestions.set(false);
+    if (way === 'later') return this.#prompts.run('code');
+    await this.whileHere(
+      this.#config.update(this.#current.student, { showPostRegistration: false }),
+    );
+    if (way === 'serie-discovery') await this.whileHere(this.#prompts.run('registration'));
+    await this.openLink(way);
+  }
+
+  /** The questions that follow a registration come before all else, the wish for a rating last. */
+  async #welcome(): Promise<void> {
+    const { student } = this.#current;
+    const training = this.#record.load();
+    const config = await this.whileHere(this.#config.getUserConfig(student));
+    if (config?.showPostRegistration && !this.#questionsAsked) {
+      this.#questionsAsked = true;
+      return this.asksQuestions.set(await this.#prompts.whenFree());
+    }
+    if (this.asksQuestions()) return;
+    await this.#prompts.run('code');
+    const { sessions } = await training;
+    if (await this.#prompts.whenFree()) await askForRating(this.#injector, student, sessions ?? []);
+  }
+}

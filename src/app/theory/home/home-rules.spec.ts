@@ -1,0 +1,101 @@
+import { TZDate } from '@date-fns/tz';
+import { Offer } from '../../core/records/offer';
+import { userLifeCycle, type UserLifeCycle } from '../../core/student/user-life-cycle';
+import { cardAction, type CardAction, type Tapper } from './card-action';
+import { cardGroups, MISTAKES, type Learner, type TheoryTests } from './cards';
+import { buildDailyStreakDays } from './daily-streak/streak-days';
+import { pitchPrices } from './pitch-prices';
+import { getsGift, promotionOn } from './top-card/promotions';
+
+const student = { ...userLifeCycle(null), isUserGuest: false, isUserNeedCompleteRegistration: false };
+const noTest = { state: 'known', hasResult: false, hasPassed: false, isBooked: false } as const;
+
+function titles(group: number, learner: Partial<Learner>): string[] | undefined {
+  const usual = { is: student, tests: noTest, toResume: null, isCerfaValid: true };
+  const groups = cardGroups({ ...usual, hasPassedCode: true, hasLooseHours: false, ...learner });
+  return groups[group]?.cards.map(({ title }) => title);
+}
+
+const [BOOK, SUMMONS, RESULTS] = ['Réserver mon examen', 'Ma convocation', "Mes résultats d'examen"];
+const passed = { hasResult: true, hasPassed: true };
+const drives = { isUserCanDrive: true };
+
+test.each<[Partial<TheoryTests>, Partial<UserLifeCycle>, string[] | undefined]>([
+  [{}, {}, [BOOK]],
+  [{ isBooked: true }, {}, [SUMMONS]],
+  [{ hasResult: true }, {}, [RESULTS, BOOK]],
+  [{ hasResult: true, isBooked: true }, {}, [RESULTS, SUMMONS]],
+  [passed, {}, [RESULTS, BOOK]],
+  [{ ...passed, isBooked: true }, {}, [RESULTS]],
+  [passed, drives, [RESULTS]],
+  [{}, drives, undefined],
+  [{ state: 'failed' }, drives, [BOOK]],
+  [{ state: 'coming' }, {}, undefined],
+  [{}, { ...drives, isUserCanBookExamCode: true }, [BOOK, 'Charger mon justificatif de code']],
+])('the exam cards of %j for %j', (tests, is, cards) => {
+  expect(titles(2, { tests: { ...noTest, ...tests }, is: { ...student, ...is } })).toEqual(cards);
+});
+
+test('a guest has no registration to finish; a new student has', () => {
+  const fresh = { is: userLifeCycle(null), hasPassedCode: false };
+  expect(titles(2, fresh)).toEqual(['Passer l’examen plus vite', BOOK]);
+  const is = { ...fresh.is, isUserGuest: false };
+  expect(titles(2, { ...fresh, is })?.[0]).toBe('Terminer mon inscription');
+});
+
+test('the book is not for those who drive or buy single hours', () => {
+  const book = 'Recevoir le livre de code';
+  expect(titles(1, {})).toContain(book);
+  expect(titles(1, { hasLooseHours: true })).not.toContain(book);
+  expect(titles(1, { is: { ...student, ...drives } })).not.toContain(book);
+});
+
+const open = (link: string): CardAction => ({ do: 'open', link });
+
+test.each<[string, Partial<Tapper>, CardAction]>([
+  ['statistiques', {}, open('statistiques')],
+  ['series/examens', { mistakes: 'counting' }, open('series/examens')],
+  [MISTAKES, { mistakes: 12 }, open(MISTAKES)],
+  [MISTAKES, {}, { do: 'tell', notice: 'noErrors' }],
+  [MISTAKES, { mistakes: 'failed' }, { do: 'tell', notice: 'seriesFailed' }],
+  [MISTAKES, { mistakes: 'counting' }, { do: 'nothing' }],
+  [MISTAKES, { isFrozen: true }, { do: 'nothing' }],
+  [MISTAKES, { isFrozen: true, hasFailedInstalment: true }, open('impayes')],
+  [MISTAKES, { isGuest: true }, { do: 'offer', type: 'modalSeriesGuest' }],
+  ['series/crashtest/buffer', { isGuest: true }, { do: 'offer', type: 'marketingRegister' }],
+  ['series/entrainements', { isGuest: true }, open('series/entrainements')],
+  ['livret', {}, open('livret')],
+  ['livret', { lacksHours: true }, { do: 'offer', type: 'marketingRegularLivretZAZ' }],
+])('a tap on %s by %j', (link, who, action) => {
+  const usual = { isGuest: false, isFrozen: false, hasFailedInstalment: false, lacksHours: false };
+  expect(cardAction(link, { ...usual, mistakes: 0, ...who })).toEqual(action);
+});
+
+test('prices come from the catalogue, else they are the usual ones', () => {
+  const offers = [
+    new Offer({ offer_type: 'big_pack', amount: 749.5, credits: 20 }),
+    new Offer({ offer_type: 'hour_pack', amount: 1000, min_quantity: 30 }),
+  ];
+  const prices = (list: Offer[]) =>
+    Object.values(pitchPrices(null, { offers: list, studentCustomOffers: [] }));
+  expect(prices(offers)).toEqual(['749,50€', '20h', '33.33€/h']);
+  expect(prices([])).toEqual(['749€', '17h', '37€/h']);
+});
+
+test('the strip runs from three days ago to tomorrow, by the calendar of Paris', () => {
+  const thursday = new TZDate('2026-04-01T22:30:00Z', 'Europe/Paris');
+  const days = buildDailyStreakDays(['2026-03-30', '2026-03-31', '2026-04-01'], thursday);
+  expect(days.map((one) => one.dayString + (one.isStreak ? '+' : one.isActive ? '!' : ''))).toEqual(
+    ['lun+', 'mar+', 'mer+', 'jeu!', 'ven'],
+  );
+});
+
+test('a promotion runs on its days only', () => {
+  const days = ['2020-12-28', '2020-12-29', '2021-02-22', '2026-01-15'];
+  expect(days.map(promotionOn)).toEqual(['default', null, 'happygift', null]);
+  expect([getsGift('69003', false), getsGift('69003', true), getsGift('48000', false)]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+});

@@ -1,0 +1,150 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
+import { CurrentStudent } from '../../core/student/current-student';
+import { ExamReservationService } from '../../core/student/exam-reservation-service';
+import { PurchasesState } from '../../core/student/purchases-state';
+import { UserProperties } from '../../core/student/user-properties';
+import { Clock } from '../../core/util/clock';
+import { DateService } from '../../core/util/date-service';
+import { ucfirst } from '../../core/util/utils';
+import { GamificationService } from '../../engagement/offered/gamification-service';
+import { CerfaService } from '../../exams/offered/cerfa-service';
+import { ExamenCodeService } from '../../exams/offered/examen-code-service';
+import { PapersWanted } from '../../exams/offered/papers-wanted';
+import { ReadingHistory } from '../courses/offered/reading-history';
+import type { Mistakes, Tapper } from './card-action';
+import { cardGroups, type TheoryTests } from './cards';
+import { TrainingRecord } from './offered/training-record';
+import { pitchPrices } from './pitch-prices';
+import { getsGift, promotionOn, type PromoTemplate } from './top-card/promotions';
+import type { Pitch } from './top-card/top-card';
+
+/** What the theory home shows: at once what the device knows, then each answer as it comes. */
+@Injectable()
+export class HomeState {
+  readonly #current = inject(CurrentStudent);
+  readonly #purchases = inject(PurchasesState);
+  readonly #tests = inject(ExamenCodeService);
+  readonly #cerfa = inject(CerfaService);
+  readonly #reservation = inject(ExamReservationService);
+  readonly #papers = inject(PapersWanted);
+  readonly #reading = inject(ReadingHistory);
+  readonly #record = inject(TrainingRecord);
+  readonly #gamification = inject(GamificationService);
+  readonly #properties = inject(UserProperties);
+  readonly #errors = inject(UserErrorHandlerService);
+  readonly #dates = inject(DateService);
+  readonly #clock = inject(Clock);
+
+  /** No request for the purchases is under way, such as that which follows a payment. */
+  readonly #purchasesSettled = signal(false);
+  readonly #promotion = signal<PromoTemplate | null>(null);
+  #newest = 0;
+
+  readonly missesCredits = signal(false);
+  readonly asksForNeph = this.#papers.shown;
+  readonly toResume = this.#reading.resume;
+  readonly prices = computed(() => pitchPrices(this.#current.student, this.#purchases.summary()));
+
+  readonly tests = computed<TheoryTests>(() => {
+    const now = this.#clock.now().getTime();
+    const { loadEnded, known } = this.#tests.examensRecord;
+    const marked = this.#tests.withResult(now);
+    const ended = known() ? 'known' : 'failed';
+    return {
+      state: loadEnded() ? ended : 'coming',
+      hasResult: marked.length > 0,
+      hasPassed: marked.some(({ result }) => result === 'success'),
+      isBooked: this.#tests.bookedAhead(now) !== null,
+    };
+  });
+
+  readonly groups = computed(() => {
+    const owned = this.#purchases.summary();
+    const isGifted = owned.gifts.some(({ credits }) => credits);
+    const lesson = this.toResume();
+    return cardGroups({
+      is: this.#current.lifeCycle,
+      hasPassedCode: Boolean(this.#current.student?.codePassedAt),
+      hasLooseHours: owned.hasHours() && !owned.isPackPermis() && !isGifted,
+      toResume: lesson && { name: ucfirst(lesson.lessonName), url: lesson.url },
+      tests: this.tests(),
+      isCerfaValid: Boolean(this.#cerfa.cerfa?.confirmed_at),
+    });
+  });
+
+  /** Null while it is not known whether the student is a customer, "none" when they may be one. */
+  readonly pitch = computed<Pitch | 'none' | null>(() => {
+    const promotion = this.#promotion();
+    if (promotion) return promotion;
+    if (this.#current.isGuest()) return 'signUp';
+    if (this.#purchases.summary().hasHours()) return 'none';
+    if (!this.#purchasesSettled()) return null;
+    return this.#purchases.known() ? 'pack' : 'none';
+  });
+
+  readonly mistakes = computed<Mistakes>(() => {
+    const training = this.#record.training();
+    if (!training) return 'counting';
+    if (!training.series?.length) return 'failed';
+    return training.series.find(({ type }) => type === 'Error')?.nbQuestions ?? 0;
+  });
+
+  /** Null while it comes; "none" for a guest, and when it did not come. */
+  readonly streak = computed(() => {
+    const { error, known } = this.#gamification.streakRecord;
+    if (this.#current.isGuest() || error()) return 'none';
+    return known() ? this.#gamification.dailyStreaks : null;
+  });
+
+  get tapper(): Tapper {
+    return {
+      isGuest: this.#current.isGuest(),
+      isFrozen: this.#current.lifeCycle.isFrozen,
+      hasFailedInstalment: this.#current.hasFailedInstalment,
+      lacksHours: this.#purchases.known() && !this.#purchases.summary().hasHours(),
+      mistakes: this.mistakes(),
+    };
+  }
+
+  /** Asks for everything side by side; nobody waits for it. */
+  refresh(): void {
+    const request = ++this.#newest;
+    const ifNewest =
+      <T>(keep: (value: T) => void) =>
+      (value: T) =>
+        request === this.#newest && keep(value);
+    this.#purchasesSettled.set(false);
+    void this.#purchases.whenLoaded().then(ifNewest(() => this.#purchasesSettled.set(true)));
+    void this.#findPromotion().then(ifNewest((found) => this.#promotion.set(found)));
+    void this.#reservation.missesCredits().then(ifNewest((it) => this.missesCredits.set(it)));
+    void this.#reading.load();
+    void this.#papers.load();
+    if (this.#current.isGuest()) return;
+    void this.#gamification.fetchDailyStreaks();
+    void this.#checkTests();
+  }
+
+  async #checkTests(): Promise<void> {
+    const tests = await this.#tests.examensRecord.whenLoaded();
+    if (tests.ok) return;
+    this.#errors.addError({
+      criticity: 30,
+      service: 'fetchExamenCodeByUserId',
+      platform: 'both',
+      data: tests.error,
+      errorCode: 'ecsfecbui',
+    });
+  }
+
+  async #findPromotion(): Promise<PromoTemplate | null> {
+    const running = promotionOn(this.#dates.write(this.#dates.now(), '2024-03-05'));
+    if (!running || this.#current.isGuest()) return running;
+    await this.#purchases.whenLoaded();
+    if (!this.#current.lifeCycle.isUserRegistered && !this.tapper.lacksHours) return null;
+    if (running === 'default') return running;
+    const known = await this.#properties.fetchUserProperties();
+    const hasSchool = known?.['declared_registered_in_driving_school'];
+    return getsGift(this.#current.student?.postalCode, hasSchool) ? running : null;
+  }
+}

@@ -1,0 +1,24 @@
+import { chooseOffer } from '../../core/records/offer-choice';
+import { euros, hourlyPrice } from '../../core/util/money';
+
+export interface PitchPrices {
+  packPermisPrice: string;
+  packPermisHours: string;
+  minHourPrice: string;
+}
+
+const HOURS = 30;
+
+/** The prices that the page names; the usual ones where the catalogue has none. */
+export function pitchPrices(
+  student: Parameters<typeof chooseOffer>[0],
+  lists: Parameters<typeof chooseOffer>[1],
+): PitchPrices {
+  const pack = chooseOffer(student, lists, { type: 'big_pack' });
+  const hours = chooseOffer(student, lists, { type: 'hour_pack', quantity: HOURS });
+  return {
+    packPermisPrice: euros(pack?.amount || 749),
+    packPermisHours: `${pack?.credits || 17}h`,
+    minHourPrice: hours?.amount ? hourlyPrice(hours.amount, HOURS) : '37€/h',
+  };
+}
