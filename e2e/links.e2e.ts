@@ -160,10 +160,15 @@ test('a page whose code could not come says so, and opens once there is a networ
   await expect(page).toHaveURL(/\/series\/entrainements$/);
 });
 
+async function openOnAndroid(page: Page): Promise<void> {
+  await page.goto('/code?phone=android');
+  await page.getByRole('button', { name: 'Peut-être plus tard' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+}
+
 test('the phone’s back button goes back through the pages', async ({ page }) => {
   const back = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
-  await page.goto('/code?phone=android');
-  await pageShown(page);
+  await openOnAndroid(page);
   await tapLink(page, 'cours');
   await expect(heading(page, 'Cours')).toBeVisible();
   await back();
@@ -174,8 +179,7 @@ test('the phone’s back button goes back through the pages', async ({ page }) =
 });
 
 test('on Android a web page lies over ours, and the back button closes it', async ({ page }) => {
-  await page.goto('/code?phone=android');
-  await pageShown(page);
+  await openOnAndroid(page);
   await tapLink(page, 'cgu');
   const site = page.locator('modal-iframe-component iframe');
   await expect(site.contentFrame().getByRole('heading').first()).toBeVisible();
@@ -222,8 +226,7 @@ test('a slow link does not take away a student who went elsewhere', async ({ pag
 });
 
 test('a link from outside closes the web page that lies over ours', async ({ page }) => {
-  await page.goto('/code?phone=android');
-  await pageShown(page);
+  await openOnAndroid(page);
   await tapLink(page, 'cgu');
   const site = page.locator('modal-iframe-component iframe');
   await expect(site.contentFrame().getByRole('heading').first()).toBeVisible();

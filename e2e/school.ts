@@ -30,6 +30,19 @@ export interface Asked {
 interface SignIn {
   at?: string;
   phone?: 'ios' | 'android';
+  /** The journey answers the phone's questions itself. */
+  isAsked?: boolean;
+}
+
+/** Gets past what a hub asks on a new phone, whenever it is in the way. */
+export async function passPhoneQuestions(page: Page): Promise<void> {
+  for (const [name, way] of [
+    ['Une formation aux petits oignons', 'Peut-être plus tard'],
+    [/^(Avant de continuer|Ravis de te revoir)/, 'Suivant'],
+  ] as const) {
+    const answer = () => page.getByRole('button', { name: way }).click();
+    await page.addLocatorHandler(page.getByRole('dialog', { name }), answer);
+  }
 }
 
 /** Since the application last started, a page has loaded. */
@@ -61,7 +74,8 @@ export class School {
     return link;
   }
   /** Signs in by link and waits for the first page; with `at`, opens that route afterwards. */
-  async signIn(page: Page, email: string, { at, phone }: SignIn = {}): Promise<void> {
+  async signIn(page: Page, email: string, { at, phone, isAsked }: SignIn = {}): Promise<void> {
+    if (phone && !isAsked) await passPhoneQuestions(page);
     await page.goto((await this.signInLink(email)) + (phone ? `&phone=${phone}` : ''));
     await pageShown(page);
     if (at === undefined) return;

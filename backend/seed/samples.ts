@@ -15,6 +15,7 @@ export const SAMPLE_ACCOUNTS = [
   'nouveau@ecole.test',
   'code@ecole.test',
   'version@ecole.test',
+  'assidu@ecole.test',
   'candidat@ecole.test',
   'convoque@ecole.test',
   'quinze@ecole.test',

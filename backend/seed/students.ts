@@ -30,9 +30,9 @@ export function addStudent(school: School, id: string, daysAgo: number, given: G
   return school.list(accounts).save({ ...account, id });
 }
 
-/** Series played in the last days: two for training, two as an exam, one not finished. */
-export function addPlayedSeries(school: School, account: Account): void {
-  const add = (id: string, days: number, right: number, count = 40, isExam = false): void => {
+/** Plays a series for the account, so many days from now, with so many right answers. */
+export function player(school: School, account: Account) {
+  return (id: string, days: number, right: number, count = 40, isExam = false): void => {
     const type = isExam ? 'Zaz::ExamSession' : 'Zaz::TrainingSession';
     const start = Date.parse(isoDay(school.now(), days, 20));
     const { questions } = serieOf(school, account.id, id)!;
@@ -46,6 +46,11 @@ export function addPlayedSeries(school: School, account: Account): void {
     });
     play(school, account.id, newSession(school, account.id, id, type), answers);
   };
+}
+
+/** Series played in the last days: two for training, two as an exam, one not finished. */
+export function addPlayedSeries(school: School, account: Account): void {
+  const add = player(school, account);
   add('1', -6, 29);
   add('2', -4, 33);
   add('1', -3, 36, 40, true);

@@ -73,9 +73,13 @@ export const routes: Routes = [
   { path: 'splash', title: 'Chargement', component: SplashPage, runGuardsAndResolvers: 'always' },
   soon('dashboard', 'Accueil', { title: 'Tableau de bord' }),
   soon('accueil', 'Accueil', { title: 'Accueil' }),
-  page('code', () => import('./theory/home/code-home-page/code-home-page').then((it) => it.CodeHomePage), {
-    title: 'Code de la route',
-  }),
+  page(
+    'code',
+    () => import('./theory/home/code-home-page/code-home-page').then((it) => it.CodeHomePage),
+    {
+      title: 'Code de la route',
+    },
+  ),
   page(
     'conduite',
     () =>

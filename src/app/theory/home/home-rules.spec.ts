@@ -7,7 +7,11 @@ import { buildDailyStreakDays } from './daily-streak/streak-days';
 import { pitchPrices } from './pitch-prices';
 import { getsGift, promotionOn } from './top-card/promotions';
 
-const student = { ...userLifeCycle(null), isUserGuest: false, isUserNeedCompleteRegistration: false };
+const student = {
+  ...userLifeCycle(null),
+  isUserGuest: false,
+  isUserNeedCompleteRegistration: false,
+};
 const noTest = { state: 'known', hasResult: false, hasPassed: false, isBooked: false } as const;
 
 function titles(group: number, learner: Partial<Learner>): string[] | undefined {
@@ -16,7 +20,11 @@ function titles(group: number, learner: Partial<Learner>): string[] | undefined 
   return groups[group]?.cards.map(({ title }) => title);
 }
 
-const [BOOK, SUMMONS, RESULTS] = ['Réserver mon examen', 'Ma convocation', "Mes résultats d'examen"];
+const [BOOK, SUMMONS, RESULTS] = [
+  'Réserver mon examen',
+  'Ma convocation',
+  "Mes résultats d'examen",
+];
 const passed = { hasResult: true, hasPassed: true };
 const drives = { isUserCanDrive: true };
 

@@ -69,6 +69,7 @@ export class CodeHomePage extends BasePage {
   protected readonly mistakesLink = MISTAKES;
   protected readonly daysText = daysText;
   protected readonly isNarrow = computed(() => this.#screen.width() <= 430);
+  protected readonly isWide = this.#screen.desktop;
   protected readonly notice = signal<'noErrors' | 'seriesFailed' | null>(null);
   protected readonly openStreak = signal<Streak | null>(null);
   protected readonly asksQuestions = signal(false);

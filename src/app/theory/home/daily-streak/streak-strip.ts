@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { Clock } from '../../../core/util/clock';
 import type { GamificationService } from '../../../engagement/offered/gamification-service';
 import { QrnIcon, QrnPicture } from '../../../ui';
-import { buildDailyStreakDays, daysText } from './streak-days';
+import { buildDailyStreakDays } from './streak-days';
 
 export type Streak = GamificationService['dailyStreaks'];
 
@@ -12,17 +12,12 @@ export type Streak = GamificationService['dailyStreaks'];
   imports: [QrnIcon, QrnPicture],
   template: `
     @if (streak(); as known) {
-      <button
-        type="button"
-        class="card"
-        [attr.aria-label]="'Jours d’affilée : ' + daysText(known.daily_streak_current)"
-        (click)="chosen.emit()"
-      >
+      <button type="button" class="card" (click)="chosen.emit()">
         <span class="top">
           Jours d’affilée
           <b><qrn-picture name="fire" [size]="24" />{{ known.daily_streak_current }}</b>
         </span>
-        <span class="week">
+        <span class="week" aria-hidden="true">
           @for (day of days(); track day.dayString) {
             <span [class.done]="day.isStreak" [class.today]="day.isActive">
               <i>
@@ -47,7 +42,6 @@ export class StreakStrip {
   readonly chosen = output();
 
   readonly #clock = inject(Clock);
-  protected readonly daysText = daysText;
   protected readonly days = computed(() =>
     buildDailyStreakDays(this.streak()?.dates ?? [], this.#clock.now()),
   );

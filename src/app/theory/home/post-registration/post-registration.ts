@@ -96,7 +96,9 @@ export class PostRegistration {
     if (isKept) this.#show(this.#hasSchool ? 'hasSchool' : 'hasNoSchool');
   }
 
-  protected choose(label: 'vers_code' | 'vers_pack_permis', way: WayOn): void {
+  protected choose(tap: MouseEvent, label: 'vers_code' | 'vers_pack_permis', way: WayOn): void {
+    // The second half of a double tap on "Valider", which stood here.
+    if (tap.detail > 1) return;
     this.#stats.send({ name: 'button:click', payload: { category: 'register', label } });
     this.ended.emit(way);
   }

@@ -21,7 +21,9 @@ export type Pitch = 'signUp' | 'pack' | PromoTemplate;
             Vadi Zidera&nbsp;: la formation code + permis, accompagnée du début à la fin.
           }
           @case ('happygift') {
-            <b>Vadi Zidera <s>{{ prices().packPermisPrice }}</s> 699€</b>
+            <b
+              >Vadi Zidera <s>{{ prices().packPermisPrice }}</s> 699€</b
+            >
             Livret de code<br />Assistance<br />{{ prices().packPermisHours }} de conduite
           }
           @case ('default') {

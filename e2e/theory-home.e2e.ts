@@ -1,0 +1,165 @@
+import type { Page } from '@playwright/test';
+import { sentEvents, tapLink } from './device';
+import { expect, expectAccessible, pageShown, test } from './school';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const dialog = (page: Page, name?: string | RegExp) => page.getByRole('dialog', { name });
+const PITCH = /^Vadi Zidera/;
+const PUSH = 'Une formation aux petits oignons';
+
+test.use({ viewport: { width: 375, height: 812 } });
+
+test('a guest is invited, and trains with what is free', async ({ page }) => {
+  await page.goto('/code');
+  await expect(button(page, /^Crée gratuitement ton compte/)).toBeVisible();
+  await expect(button(page, /Jours d’affilée|Terminer mon inscription/)).toHaveCount(0);
+  for (const card of ['Examens blancs', 'Réserver mon examen', 'Recevoir le livre de code']) {
+    await button(page, card).click();
+    await button(page, 'Fermer').click();
+    await expect(dialog(page)).toBeHidden();
+  }
+  await button(page, 'Séries simples').click();
+  await expect(page).toHaveURL('/series/entrainements');
+});
+
+test('a learner sees the streak and the mistakes to correct', async ({ page, school }) => {
+  await school.signIn(page, 'assidu@ecole.test', { at: 'code' });
+  await expect(button(page, PITCH)).toBeVisible();
+  await button(page, 'Jours d’affilée 8').click();
+  await expect(dialog(page, "Mes jours d'entraînement")).toContainText(/Meilleure série\s*8 jours/);
+  await expectAccessible(page);
+  await page.goBack();
+  await expect(dialog(page)).toBeHidden();
+  await page.setViewportSize({ width: 431, height: 812 });
+  await expect(button(page, "8 Jours d'affilée")).toBeVisible();
+  await button(page, /^Mes erreurs \d+$/).click();
+  await expect(page).toHaveURL('/series/erreurs/buffer');
+});
+
+test('late answers never offer what the student has', async ({ page, school }) => {
+  await page.addInitScript(() => {
+    const seen = new Set<string>();
+    Object.assign(globalThis, { seen });
+    new MutationObserver(() => {
+      const text = document.querySelector('code-home-page')?.textContent ?? '';
+      for (const [words] of text.matchAll(/Réserver mon examen|formation code \+ permis/g)) {
+        seen.add(words);
+      }
+    }).observe(document, { childList: true, subtree: true });
+  });
+  const seen = () => page.evaluate(() => [...(globalThis as never as { seen: string[] }).seen]);
+  for (const path of ['theory_tests', 'payments']) {
+    await school.rule({ path: `/api/v1/account/*/${path}`, delay: 1500 });
+  }
+  await school.signIn(page, 'convoque@ecole.test', { at: 'code' });
+  await expect(button(page, 'Ma convocation')).toBeVisible();
+  expect(await seen()).not.toContain('Réserver mon examen');
+
+  await page.evaluate(() => indexedDB.deleteDatabase('quorna'));
+  await school.signIn(page, 'conduite@ecole.test', { at: 'code' });
+  await expect(button(page, "Mes résultats d'examen")).toBeVisible();
+  expect(await seen()).toEqual([]);
+});
+
+test('what did not come says so, and sells nothing', async ({ page, school }) => {
+  for (const path of [
+    'v2/account/*/series',
+    'v1/account/*/daily_streaks',
+    'v1/account/*/payments',
+  ]) {
+    await school.rule({ path: `/api/${path}`, status: 500 });
+  }
+  await school.signIn(page, 'assidu@ecole.test', { at: 'code', phone: 'android' });
+  await button(page, 'Mes erreurs indisponible').click();
+  await expect(dialog(page, 'Mes erreurs')).toContainText('Ce mode est indisponible');
+  await button(page, 'J’ai compris').click();
+  await expect(page.locator('top-card, streak-strip')).toHaveCount(0);
+});
+
+test('the questions after a registration come alone, and once', async ({ page, school }) => {
+  await school.signIn(page, 'cpf@ecole.test');
+  await page.goto('/code?new_registration=true');
+  await page.getByRole('radio', { name: 'Non' }).check();
+  await expect(dialog(page)).toHaveCount(1);
+  await expectAccessible(page);
+  await button(page, 'Valider').click();
+  await page.getByRole('radio', { name: '20 min/jour' }).check();
+  await school.rule({ path: '/api/v1/tunnel_answers', status: 500, times: 1 });
+  await button(page, 'Valider').click();
+  await expect(page.getByText('Tes réponses ne sont pas parties')).toBeVisible();
+  await button(page, 'Valider').click();
+  await expect(dialog(page, /Faites le bon choix/)).toContainText(/Pour seulement \d+€/);
+  expect((await school.asked('/api/v1/tunnel_answers')).at(-1)?.body).toEqual({
+    registred_with_driving_school: 'false',
+    code_motivation: 'strong',
+  });
+  await button(page, 'Commencer le code').click();
+  await expect(page).toHaveURL(/serie-discovery|series\//);
+  await page.goto('/code');
+  await expect(dialog(page, 'Très bon choix')).toBeVisible();
+});
+
+test('on Android the prompts come one after the other', async ({ page, school }) => {
+  await school.signIn(page, 'cpf@ecole.test', { phone: 'android', isAsked: true });
+  await button(page, 'Découvrir ma formation').click();
+  await expect(dialog(page, 'Vidéo')).toBeVisible();
+  await expect(dialog(page)).toHaveCount(1);
+  await button(page, 'Fermer').click();
+  await expect(dialog(page, PUSH)).toBeVisible();
+  await button(page, 'Peut-être plus tard').click();
+  await expect(dialog(page)).toBeHidden();
+  expect(await sentEvents(page)).toContainEqual({
+    name: 'item:viewed',
+    payload: { item: { item_location_id: expect.stringMatching(/_opt_in$/) } },
+  });
+});
+
+test('no prompt covers a web page that lies over the home', async ({ page, school }) => {
+  await page.goto('/cours?phone=android');
+  await pageShown(page);
+  await tapLink(page, 'cgu');
+  const site = page.locator('modal-iframe-component iframe');
+  await expect(site).toBeVisible();
+  // As the funnel does behind its checkout.
+  await page
+    .getByRole('link', { name: 'Code', exact: true, includeHidden: true })
+    .dispatchEvent('click');
+  await expect(page.getByText('Crée gratuitement ton compte')).toBeAttached();
+  await expect.poll(async () => (await school.asked('/api/v2/series')).length).toBeGreaterThan(0);
+  await expect(site.contentFrame().getByRole('heading').first()).toBeVisible();
+  await expect(page.getByText(PUSH)).toHaveCount(0);
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(dialog(page, PUSH)).toBeVisible();
+});
+
+test('an iPhone is asked about tracking first', async ({ page }) => {
+  await page.goto('/code?phone=ios');
+  await dialog(page, 'Avant de continuer').getByRole('button', { name: 'Suivant' }).click();
+  await expect(dialog(page, PUSH)).toBeVisible();
+});
+
+test('an older question bank is updated, at the second try', async ({ page, school }) => {
+  await school.signIn(page, 'version@ecole.test', { at: 'code' });
+  await school.rule({ path: '/api/v3/zaz/user_version', status: 500, times: 1 });
+  await button(page, 'Mettre à jour').click();
+  await expect(dialog(page, 'Une erreur est survenue')).toBeVisible();
+  await button(page, 'Mettre à jour').click();
+  await expect(page.getByText('L’application est bien à jour')).toBeVisible();
+  await expect(dialog(page)).toBeHidden();
+  await expect(button(page, /^Mes erreurs \d+$/)).toBeVisible();
+});
+
+test('a phone without network shows the home that it has kept', async ({
+  page,
+  school,
+  context,
+}) => {
+  await school.signIn(page, 'convoque@ecole.test', { phone: 'android', at: 'code' });
+  await expect(button(page, 'Ma convocation')).toBeVisible();
+  await button(page, 'Statistiques').click();
+  await expect(page.getByRole('heading', { name: 'Progression' })).toBeVisible();
+  await context.setOffline(true);
+  await page.getByRole('link', { name: 'Code', exact: true }).click();
+  await expect(button(page, 'Ma convocation')).toBeVisible();
+  await expect(button(page, /^Jours d’affilée/)).toBeVisible();
+});
