@@ -50,7 +50,7 @@ const choices: Record<string, { value: string; label: string; picture?: string }
 })
 export class PostRegistration {
   readonly prices = input.required<PitchPrices>();
-  readonly ended = output<WayOn>();
+  readonly left = output<WayOn>();
 
   readonly #account = inject(StudentService);
   readonly #stats = inject(StatsService);
@@ -100,7 +100,7 @@ export class PostRegistration {
     // The second half of a double tap on "Valider", which stood here.
     if (tap.detail > 1) return;
     this.#stats.send({ name: 'button:click', payload: { category: 'register', label } });
-    this.ended.emit(way);
+    this.left.emit(way);
   }
 
   #show(screen: keyof typeof screens): void {
