@@ -116,7 +116,11 @@ it('sudden death counts until the first mistake', async () => {
   const check = async (letters: (question: string) => string[]): Promise<Json> => {
     const { data } = await get('v3/zaz/sudden_death/random_questions');
     const body = { question_id: data[0].id, answer: letters(data[0].id) };
-    return (await client.ask('PUT /api/v3/zaz/sudden_death/check_answer', body)).body;
+    const send = async () =>
+      (await client.ask('PUT /api/v3/zaz/sudden_death/check_answer', body)).body;
+    const verdict = await send();
+    assert.deepEqual(await send(), verdict, 'a repeat changes nothing');
+    return verdict;
   };
   await check(right);
   await check(right);
@@ -127,6 +131,8 @@ it('sudden death counts until the first mistake', async () => {
     sessions_count: 1,
   });
   assert.equal((await check(right)).current_score, 1);
+  await get('v3/zaz/sudden_death/random_questions');
+  assert.equal((await check(right)).current_score, 1, 'a question left unanswered ends the run');
 });
 
 it('every picture that a question names is there', async () => {

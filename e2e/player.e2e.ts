@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { questionById } from '../backend/bank/documents.ts';
+import { bankSeries } from '../backend/bank/series.ts';
 import { sentEvents, stored } from './device';
 import { expect, test, type School } from './school';
 
@@ -21,6 +23,18 @@ async function signIn(
 async function answer(page: Page): Promise<void> {
   await page.locator('.answer').first().click();
   await submit(page).click();
+}
+
+async function tick(page: Page, letters: Iterable<string>): Promise<void> {
+  for (const letter of letters) await page.locator(`label:has([id$="_${letter}"])`).click();
+}
+
+const rightOf = (serie: string, index: number): string =>
+  questionById(bankSeries.find(({ id }) => id === serie)!.questions[index]!)!.right;
+
+/** The server takes the next such request, and its reply is lost. */
+async function loseReply(page: Page, address: string): Promise<void> {
+  await page.route(address, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 }
 
 /** An offer comes at a question drawn by lot. */
@@ -78,8 +92,150 @@ test('an answer that does not arrive is said, counts nowhere and can be sent aga
   await school.endRules();
   await submit(page).click();
   await expect(page.getByText('Tu as répondu')).toBeVisible();
+  // Long before it would have gone by itself.
+  await expect(page.getByText('Ta réponse n’est pas partie')).toBeHidden({ timeout: 1500 });
   await goOn(page).click();
   await expect(question(page, 3)).toBeVisible();
+});
+
+test('after a lost reply the answer that the server holds is the one that shows and counts', async ({
+  page,
+  school,
+}) => {
+  await passOffers(page);
+  await signIn(page, school, '/series/entrainements/3/0/0');
+  await loseReply(page, '**/answers/');
+  await submit(page).click();
+  await expect(page.getByText('Ta réponse n’est pas partie')).toBeVisible();
+  await tick(page, rightOf('3', 0));
+  await submit(page).click();
+  await expect(page.getByText('Tu as déjà répondu à cette question')).toBeVisible();
+  await expect(page.getByRole('heading', { name: "Tu n'as pas répondu" })).toBeVisible();
+  await expect
+    .poll(async () => (await stored(page))['102-badgesSerieInfo'])
+    .toMatchObject({ answers: 1, goodAnswers: 0 });
+});
+
+test('forty questions at full speed: one address, one page view and one answer each', async ({
+  page,
+  school,
+}) => {
+  // No offers for who has bought the training, and no cheers after the first series.
+  await school.signIn(page, 'conduite@ecole.test', { at: 'series/entrainements/3/0/0' });
+  await page.goto('/series/entrainements/4/0/0');
+  await expect(question(page, 1)).toBeVisible();
+  const entries = await page.evaluate(() => history.length);
+  const session = page.url().split('/').at(-1)!;
+  const links = Array.from({ length: 40 }, (_, i) => `series/entrainements/4/${i}/${session}`);
+  for (const [i, link] of links.entries()) {
+    await expect(question(page, i + 1)).toBeVisible();
+    await expect(page).toHaveURL(`/${link}`);
+    await expect(page.getByRole('group').first()).toBeFocused();
+    await expect(page.locator('input:checked')).toHaveCount(0);
+    if (i % 10) await tick(page, rightOf('4', i));
+    await submit(page).press('Enter');
+    await expect(goOn(page)).toBeFocused();
+    // The next question waits outside the document.
+    await expect(page.locator('answer-form')).toHaveCount(0);
+    await page.keyboard.press('Enter');
+  }
+  await expect(page).toHaveURL(`/series/entrainements/4/results/${session}`);
+  await expect(page.locator('score-card')).toContainText('36');
+  expect(await page.evaluate(() => history.length)).toBe(entries);
+  const views = (await sentEvents(page)).filter(({ name }) => name === 'page:view');
+  const seen = views.map(({ payload }) => payload?.['page']);
+  expect(seen.filter((link) => links.includes(link as string))).toEqual(links);
+  expect(await school.asked('/api/v1/account/*/answers/')).toHaveLength(40);
+});
+
+test('a double tap on "Continuer" does not answer the next question', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'series/entrainements/4/0/0' });
+  await answer(page);
+  await goOn(page).click();
+  await expect(question(page, 2)).toBeVisible();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await tick(page, 'A');
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(1);
+  expect(await school.asked('/api/v1/account/*/answers/')).toHaveLength(1);
+});
+
+test.describe('sudden death', () => {
+  const CHECK = '**/sudden_death/check_answer';
+  const at = (page: Page, n: number) =>
+    expect(page.getByRole('heading', { name: `Crashtest - Question ${n}` })).toBeVisible();
+  /** The right letters of the question that the server drew last. */
+  let right: string[] = [];
+
+  async function pass(page: Page, n: number): Promise<void> {
+    await at(page, n);
+    await tick(page, right);
+    await submit(page).click();
+  }
+  async function go(page: Page): Promise<void> {
+    await page.goto('/series/crashtest/buffer');
+    await page.getByRole('button', { name: 'Go !' }).click();
+  }
+  async function again(page: Page): Promise<void> {
+    await expect(page.getByText('Ta réponse n’est pas partie').last()).toBeVisible();
+    await expect(submit(page)).not.toHaveAttribute('aria-busy');
+    await submit(page).click();
+  }
+
+  test.use({ viewport: { width: 1280, height: 800 } });
+  test.beforeEach(async ({ page, school }) => {
+    await page.route('**/random_questions', async (route) => {
+      const response = await route.fetch();
+      right = (await response.json()).data[0].attributes.correct_answer;
+      await route.fulfill({ response });
+    });
+    await school.signIn(page, 'nouveau@ecole.test');
+    await go(page);
+  });
+
+  test('a lost reply counts once, and questions are drawn after the answer', async ({
+    page,
+    school,
+  }) => {
+    await pass(page, 1);
+    await at(page, 2);
+    await loseReply(page, CHECK);
+    await pass(page, 2);
+    await again(page);
+    await at(page, 3);
+    await loseReply(page, CHECK);
+    await submit(page).click();
+    await tick(page, right);
+    await again(page);
+    await expect(page.getByText('Tu as déjà répondu à cette question')).toBeVisible();
+    await expect(page.locator('score-star')).toHaveText('2');
+    await expect(page.getByText('Mon max2')).toBeVisible();
+    await expect(page.getByText('Mes crash1')).toBeVisible();
+    const asked = await school.asked('/api/v3/zaz/sudden_death');
+    const steps = asked.map(({ path }) => path.split('/').at(-1));
+    expect(steps.filter((step) => step !== 'survival_mode').join(' ')).toBe(
+      'random_questions check_answer '.repeat(3).trim(),
+    );
+    const views = (await sentEvents(page)).filter(({ name }) => name === 'page:view');
+    expect(views.at(-1)?.payload?.['page']).toBe('series/crashtest/0/2/0');
+  });
+
+  test('a reload dodges no question, and a new run starts at 0', async ({ page }) => {
+    await pass(page, 1);
+    await at(page, 2);
+    const asked = await page.locator('answer-form').innerText();
+    await page.reload();
+    await expect(page.locator('answer-form')).toHaveText(asked, { useInnerText: true });
+    await pass(page, 2);
+    await at(page, 3);
+    await page.getByRole('button', { name: 'Quitter la série' }).click();
+    await go(page);
+    await pass(page, 1);
+    await at(page, 2);
+    await submit(page).click();
+    await expect(page.locator('score-star')).toHaveText('1');
+    await expect(page.getByText('Mon max2')).toBeVisible();
+  });
 });
 
 test('after a reload in the middle the series goes on at the next question', async ({

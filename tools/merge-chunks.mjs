@@ -9,6 +9,11 @@ import { rolldown } from 'rolldown';
 const AT_START = ['src/app/start-up.ts', 'src/app/ui/toast/toaster-service.ts'];
 /** What this page shares with others (frame, bars, fields) comes with them. */
 const FIRST_PAGE = 'src/app/account/login/login-page/login-page.ts';
+/**
+ * Has Chromium compile all of a file while it arrives, beside the page's thread, for 0.9 MB of
+ * memory; other browsers pass it over. An empty text turns it off.
+ */
+const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
 
 /** The built files that the start needs, from the builder's account of what imports what. */
 function firstFiles({ outputs }) {
@@ -67,7 +72,10 @@ export async function mergeChunks(output) {
   await bundle.close();
 
   for (const file of scripts) rmSync(join(folder, file));
-  for (const { fileName, code } of chunks) writeFileSync(join(folder, fileName), code);
+  for (const { fileName, code } of chunks) {
+    const atOnce = /^(main|first)-/.test(fileName);
+    writeFileSync(join(folder, fileName), atOnce ? COMPILE_AHEAD + code : code);
+  }
   const entry = chunks.find((chunk) => chunk.isEntry).fileName;
   const preloads = /<link rel="modulepreload"[^>]*>/g;
   writeFileSync(index, page.replace(preloads, '').replaceAll(main, entry));

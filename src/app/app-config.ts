@@ -30,8 +30,13 @@ const where = whereWeRun(environment.env !== 'production');
 applyStartParameters(environment, location.search, where.kind !== 'web');
 if (environment.env === 'local') Object.assign(globalThis, { routes });
 
-/** Asked for at once, so that it arrives while the first page is drawn. */
-const startUp = import('./start-up').then((module) => module.startUp);
+/**
+ * Asked for at once, so that it arrives while the first page is drawn; but not by the outermost code:
+ * the browser notes who asks, and would read the whole script again to find the line.
+ */
+const startUp = Promise.resolve()
+  .then(() => import('./start-up'))
+  .then((module) => module.startUp);
 /** A connection that was cut: the page itself offers to try again. */
 startUp.catch(() => document.getElementById('no-start')?.removeAttribute('hidden'));
 

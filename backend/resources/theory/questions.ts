@@ -4,11 +4,17 @@ import { type Stored, table } from '../../store.ts';
 import { text } from '../../values.ts';
 import { isRight } from './play.ts';
 
-/** Question after question until the first mistake. */
-interface SuddenDeath extends Stored {
+interface Verdict {
+  correct: boolean;
   current_score: number;
   max_score: number;
   sessions_count: number;
+}
+
+/** A question drawn and its answer, in turns, until the first mistake. */
+interface SuddenDeath extends Stored, Omit<Verdict, 'correct'> {
+  /** The answer to the question drawn last; null while it is open. */
+  last?: { question_id: string; verdict: Verdict } | null;
 }
 
 const suddenDeath = table<SuddenDeath>('sudden_death');
@@ -27,8 +33,12 @@ export const theoryQuestionsResource: Resource = (routes) => {
     return { data: questionDocument(question, origin) };
   });
 
-  routes.student('GET /v3/zaz/sudden_death/random_questions', ({ origin }) => {
-    const left = [...bank];
+  routes.student('GET /v3/zaz/sudden_death/random_questions', ({ own, origin }) => {
+    const before = own(suddenDeath).get('all') ?? NOTHING_YET;
+    // A question that was left unanswered has ended its run.
+    const current_score = before.last ? before.current_score : 0;
+    own(suddenDeath).save({ ...before, current_score, last: null });
+    const left = bank.filter(({ id }) => String(id) !== before.last?.question_id);
     const drawn = Array.from(
       { length: RUN },
       () => left.splice(Math.floor(Math.random() * left.length), 1)[0]!,
@@ -43,17 +53,25 @@ export const theoryQuestionsResource: Resource = (routes) => {
       if (!questionById(id)) throw new Refusal(422, { message: 'Question inconnue' });
       const letters = Array.isArray(body['answer']) ? body['answer'].map(text) : [];
       const before = own(suddenDeath).get('all') ?? NOTHING_YET;
+      if (before.last?.question_id === id) return before.last.verdict;
       const correct = isRight(id, letters);
       const current_score = before.current_score + (correct ? 1 : 0);
       const max_score = Math.max(before.max_score, current_score);
       const sessions_count = before.sessions_count + (correct ? 0 : 1);
-      const now = { ...before, max_score, sessions_count };
-      own(suddenDeath).save({ ...now, current_score: correct ? current_score : 0 });
-      return { correct, current_score, max_score, sessions_count };
+      const verdict = { correct, current_score, max_score, sessions_count };
+      own(suddenDeath).save({
+        ...before,
+        current_score: correct ? current_score : 0,
+        max_score,
+        sessions_count,
+        last: { question_id: id, verdict },
+      });
+      return verdict;
     },
   );
-  routes.student('GET /v3/zaz/sudden_death/survival_mode', ({ own }) => {
+  routes.student('GET /v3/zaz/sudden_death/survival_mode', ({ own, forms }) => {
     const { max_score, sessions_count } = own(suddenDeath).get('all') ?? NOTHING_YET;
+    if (forms.other && !max_score && !sessions_count) return { survival_mode: null };
     return { survival_mode: { max_score, sessions_count } };
   });
 };

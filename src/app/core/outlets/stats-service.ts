@@ -15,6 +15,8 @@ export class StatsService {
   readonly #injector = inject(Injector);
   readonly #sent: StatsEvent[] = [];
   #listening = false;
+  /** Of pages that were drawn before start-up came so far. */
+  readonly #earlyViews: StatsEvent[] = [];
 
   isDebug = false;
 
@@ -22,14 +24,19 @@ export class StatsService {
     if (environment.env === 'local') Object.assign(globalThis, { sentEvents: this.#sent });
   }
 
-  /** From now on events count; earlier ones reach nobody. */
+  /** From now on events count; of the earlier ones only page views do. */
   onInit(): void {
     this.#listening = true;
+    for (const view of this.#earlyViews.splice(0)) this.#pass(view);
   }
 
   send(event: StatsEvent): void {
     if (environment.env === 'local') this.#sent.push(event);
-    if (!this.#listening) return;
+    if (this.#listening) this.#pass(event);
+    else if (event.name === 'page:view') this.#earlyViews.push(event);
+  }
+
+  #pass(event: StatsEvent): void {
     void this.#outlets().then(
       (outlets) => outlets.take(event),
       () => undefined,

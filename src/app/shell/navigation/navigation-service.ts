@@ -10,6 +10,7 @@ import { Subject } from 'rxjs';
 import { PageLoaderService } from '../../core/loading/page-loader-service';
 import type { Links, NavigationOptions } from '../../core/ports/links';
 import type { ModalType } from '../../core/ports/modal-types';
+import { OneVisit } from '../page/one-visit';
 import type { LinkOpener } from './link-opener';
 
 /** A page of ours that the student opened. */
@@ -27,6 +28,7 @@ export class NavigationService implements Links {
   readonly #router = inject(Router);
   readonly #injector = inject(Injector);
   readonly #loader = inject(PageLoaderService);
+  readonly #visits = inject(OneVisit);
 
   /** When the student asked for the present page, and which: they time the page view. */
   timestamp: number | null = null;
@@ -84,8 +86,18 @@ export class NavigationService implements Links {
 
   /** The next step of what the present page began: going back skips this one. */
   async goOn(link: string): Promise<void> {
-    if (this.userNavigation.at(-1)?.link === this.route) this.userNavigation.pop();
     this.asked(link);
+    await this.#replace(link);
+  }
+
+  /** The same for a page that shows its next step already: it stays, and gets that step's address. */
+  async rename(link: string): Promise<void> {
+    this.#visits.staysFor = link;
+    await this.#replace(link).finally(() => (this.#visits.staysFor = null));
+  }
+
+  async #replace(link: string): Promise<void> {
+    if (this.userNavigation.at(-1)?.link === this.route) this.userNavigation.pop();
     this.remember(link);
     await this.#router.navigateByUrl(`/${link}`, { replaceUrl: true });
   }

@@ -204,17 +204,18 @@ export abstract class BasePage implements OnInit {
     this.loaded.set(true);
     this.#loader.setSteps(this.#steps, this.#steps);
     this.after(300, () => this.#loader.stepsDone());
-    if (this.countsAsView) this.#sendPageView();
+    if (this.countsAsView) this.sendPageView(this.withInit);
     afterNextRender(() => this.#takeFocus(), { injector: this.#injector });
   }
 
-  #sendPageView(): void {
+  /** A page that goes on to another address by itself (`rename`) is seen once more. */
+  protected sendPageView(withInit = false): void {
     const { timestamp, lastLink } = this.navigationService;
     if (timestamp === null || !lastLink) return;
     const loadTime = Date.now() - timestamp;
     this.#stats.send({
       name: 'page:view',
-      payload: { page: lastLink, loadTime, withInit: this.withInit },
+      payload: { page: lastLink, loadTime, withInit },
     });
   }
 

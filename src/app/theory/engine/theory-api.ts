@@ -83,7 +83,7 @@ export class TheoryApi {
   }
   suddenDeathQuestions(): Promise<Result<Question[]>> {
     const address = `${contentBase('3')}/zaz/sudden_death/random_questions`;
-    return this.#get(address, 'sudden death questions', some);
+    return this.#get(address, 'sudden death questions', (answer) => questionsFrom(dataOf(answer)));
   }
 
   /** Gives the new session's id. */

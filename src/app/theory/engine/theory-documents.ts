@@ -75,6 +75,12 @@ export function answerFrom(document: unknown): Answer {
   });
 }
 
+/** The best score of sudden death and the number of crashes; 0 for who has not played. */
+export const tallyFrom = (record: unknown) => ({
+  max_score: Number(at(record, 'max_score')) || 0,
+  sessions_count: Number(at(record, 'sessions_count')) || 0,
+});
+
 export const seriesFrom = (documents: unknown): Serie[] => present(list(documents).map(serieFrom));
 
 export function serieFrom(document: unknown): Serie | null {

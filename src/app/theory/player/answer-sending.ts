@@ -1,13 +1,14 @@
 import { inject, Service } from '@angular/core';
 import { CurrentStudent } from '../../core/student/current-student';
+import type { Answer, Untaken } from '../engine/offered/answer';
 import { AnswerService, type CrashTestResult } from '../engine/offered/answer-service';
-import type { Untaken } from '../engine/offered/answer';
 import type { Session } from '../engine/offered/session';
+import { SuddenDeathRun } from '../engine/offered/sudden-death-run';
 import type { QuestionVisit } from './question-visit';
 
-/** What became of an answer. */
+/** What became of an answer; the one that counts may be an earlier one. */
 export type Sent =
-  | { taken: true; session: Session; letters: readonly string[] }
+  | { taken: true; session: Session; answer: Answer }
   | { taken: true; verdict: CrashTestResult }
   | { taken: false; why: Untaken };
 
@@ -17,13 +18,14 @@ const untaken = ['launchMaj', 'delSession', 'error'];
 @Service()
 export class AnswerSending {
   readonly #answers = inject(AnswerService);
+  readonly #suddenDeath = inject(SuddenDeathRun);
   readonly #student = inject(CurrentStudent);
 
   async send(visit: QuestionVisit, trigger: string): Promise<Sent> {
     const [question, run, form] = [visit.question(), visit.run(), visit.form()];
     if (!question) return { taken: false, why: 'error' };
     if (!run) {
-      const verdict = await this.#answers.sendCrashTestAnswer(question.id, form);
+      const verdict = await this.#suddenDeath.answer(question, form);
       return verdict.ok ? { taken: true, verdict: verdict.value } : { taken: false, why: 'error' };
     }
     const { session, serie } = run;
@@ -40,12 +42,10 @@ export class AnswerSending {
       return { taken: false, why: answer.id as Untaken };
     }
     const saved = await this.#answers.saveAnswer(answer, session.id);
-    // An earlier answer to the same question counts, not this one.
-    const letters = answer.answer.length ? answer.answer : visit.letters();
     return {
       taken: true,
       session: saved ?? session.with({ answers: [...session.answers, answer] }),
-      letters: letters.map((letter) => letter.toUpperCase()),
+      answer,
     };
   }
 

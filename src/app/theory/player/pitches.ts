@@ -4,7 +4,7 @@ import { NetworkService } from '../../core/network/network-service';
 import { KameleoonService } from '../../core/outlets/kameleoon-service';
 import { StatsService } from '../../core/outlets/stats-service';
 import type { ModalType } from '../../core/ports/modal-types';
-import { Notices } from '../../core/ports/notices';
+import { Notices, type Notice } from '../../core/ports/notices';
 import { StorageService } from '../../core/store/storage-service';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { CurrentStudent } from '../../core/student/current-student';
@@ -27,7 +27,9 @@ const places: Partial<Record<RouteType, string>> = {
   thematiques: 'thematique',
 };
 
-/** What the player offers between questions, and the prompt that is showing; for one visit. */
+const anyFilm = () => films[randomMinMax(0, films.length - 1)]!;
+
+/** What the player offers between questions, and the prompt that is showing; for one page. */
 @Injectable()
 export class Pitches {
   readonly #config = inject(ConfigUserService);
@@ -39,11 +41,12 @@ export class Pitches {
   readonly #navigation = inject(NavigationService);
 
   readonly prompt = signal<PromptName | null>(null);
-  readonly film = films[randomMinMax(0, films.length - 1)]!;
+  film = anyFilm();
   readonly hasExperts = computed(() => this.#purchases.summary().canZendesk());
   /** An experiment shows a film in the place of offers and cheers. */
   #withFilms = false;
   #position: number | null = null;
+  #unsent: Notice | null = null;
 
   constructor() {
     const network = inject(NetworkService);
@@ -68,11 +71,17 @@ export class Pitches {
     if (why === 'launchMaj') this.prompt.set('newBank');
     else if (why === 'delSession') this.prompt.set('lostSession');
     else {
-      this.#notices.toast({
+      this.#unsent = this.#notices.toast({
         text: 'Ta réponse n’est pas partie. Vérifie ta connexion, puis valide à nouveau.',
         kind: 'failed',
       });
     }
+  }
+
+  /** What was said of the try before no longer holds. */
+  triesAgain(): void {
+    this.#unsent?.close();
+    this.#unsent = null;
   }
 
   /** Afterwards the student comes back to this series. */
@@ -162,6 +171,7 @@ export class Pitches {
   }
 
   #showFilm(): void {
+    this.film = anyFilm();
     this.prompt.set('film');
     this.#send('item:viewed');
   }

@@ -1,18 +1,13 @@
 import { inject, Service } from '@angular/core';
 import type { ServiceError } from '../../core/errors/service-error';
 import { CurrentStudent } from '../../core/student/current-student';
-import type { Question } from '../engine/offered/question';
 import { QuestionsService } from '../engine/offered/questions-service';
 import { linkOf, SerieLauncher, type Run } from '../engine/offered/serie-launcher';
 import { firstUnanswered } from '../engine/offered/session-rules';
+import { SuddenDeathRun } from '../engine/offered/sudden-death-run';
 import type { RouteType } from '../engine/offered/theory-modes';
 import { QuestionsAhead } from './questions-ahead';
-
-export interface Shown {
-  question: Question;
-  run: Run | null;
-  index: number;
-}
+import type { QuestionVisit, Shown } from './question-visit';
 
 /** What an address leads to: a question, another address, or nothing. */
 export type Opened = Shown | { instead: string } | { error: ServiceError | null };
@@ -24,26 +19,15 @@ export class QuestionLoading {
   readonly #launcher = inject(SerieLauncher);
   readonly #questions = inject(QuestionsService);
   readonly #ahead = inject(QuestionsAhead);
-  #ready: { link: string; shown: Shown } | null = null;
-
-  /** While the student reads the correction: the next page is then drawn in one go. */
-  async prepare(link: string): Promise<void> {
-    const [, type, serieId = '', place = '', sessionId = ''] = link.split('/');
-    const opened = await this.open(type as RouteType, serieId, place, sessionId);
-    if ('question' in opened) this.#ready = { link, shown: opened };
-  }
-  /** Only once: afterwards the session has moved on. */
-  takeReady(link: string): Shown | null {
-    const ready = this.#ready;
-    this.#ready = null;
-    return ready?.link === link ? ready.shown : null;
-  }
+  readonly #suddenDeath = inject(SuddenDeathRun);
 
   async open(type: RouteType, serieId: string, place: string, sessionId: string): Promise<Opened> {
     const asked = /^\d{1,15}$/.test(place) ? Number(place) : -1;
     if (type === 'crashtest') {
-      const question = await this.#ahead.suddenDeath();
-      return question ? { question, run: null, index: Math.max(0, asked) } : { error: null };
+      const index = Math.max(0, asked);
+      const drawn = await this.#suddenDeath.question(index);
+      if (!drawn.ok) return { error: drawn.error };
+      return drawn.value ? { question: drawn.value, run: null, index } : { error: null };
     }
     const prepared = await this.#launcher.prepare(type, serieId, this.#student.student, sessionId);
     if (!prepared.ok) return { error: prepared.error };
@@ -55,14 +39,15 @@ export class QuestionLoading {
     return question.ok ? { question: question.value, run, index } : { error: question.error };
   }
 
-  /** Fetches what the student will see next. */
-  lookAhead(question: Question, run: Run | null, index: number, sound: boolean): void {
-    if (!run) return void this.#ahead.prepareSuddenDeath(question, sound);
+  /** Fetches what the student will see next; in sudden death nobody knows that before the answer. */
+  lookAhead(visit: QuestionVisit): void {
+    const [question, run, index] = [visit.question(), visit.run(), visit.index()];
+    if (!question || !run) return;
     const answered = new Set(run.session.answers.map(({ questionId }) => questionId));
     const { questions } = run.serie;
     const next = [...questions.slice(index + 1), ...questions.slice(0, index)];
     const open = run.session.isOfMistakes ? next : next.filter((id) => !answered.has(id));
-    void this.#ahead.fetch(question, open, sound);
+    void this.#ahead.fetch(question, open, !visit.muted());
   }
 }
 

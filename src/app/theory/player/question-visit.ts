@@ -1,5 +1,6 @@
 import { computed, signal } from '@angular/core';
-import { isRight, type AnswerForm } from '../engine/offered/judge';
+import type { Answer } from '../engine/offered/answer';
+import type { AnswerForm } from '../engine/offered/judge';
 import type { Question } from '../engine/offered/question';
 import { themeOf } from '../engine/offered/serie-themes';
 import type { Run } from '../engine/offered/serie-launcher';
@@ -7,7 +8,13 @@ import type { Session } from '../engine/offered/session';
 import { theoryModes, type RouteType } from '../engine/offered/theory-modes';
 import { partsOf } from './offered/answer-cards/question-parts';
 
-/** What one visit of the player knows: the question, and how far the student is with it. */
+export interface Shown {
+  question: Question;
+  run: Run | null;
+  index: number;
+}
+
+/** One question, and how far the student is with it: nothing of it stays for the next. */
 export class QuestionVisit {
   readonly run = signal<Run | null>(null);
   readonly question = signal<Question | null>(null);
@@ -17,6 +24,8 @@ export class QuestionVisit {
   readonly sending = signal(false);
   /** The answer was taken: it counts. */
   readonly answered = signal(false);
+  /** The verdict on the answer that counts: the server's, where it was asked. */
+  readonly right = signal(false);
   /** The free questions of a guest are used up. */
   readonly locked = signal(false);
   readonly unavailable = signal(false);
@@ -33,7 +42,6 @@ export class QuestionVisit {
     const question = this.question();
     return question ? partsOf(question) : [];
   });
-  readonly right = computed(() => isRight(this.question(), this.letters()));
   readonly showsCorrection = computed(
     () => this.answered() && this.type !== null && theoryModes[this.type].correction,
   );
@@ -68,17 +76,17 @@ export class QuestionVisit {
   /** Null for an address that leads nowhere. */
   constructor(readonly type: RouteType | null) {}
 
-  show(question: Question, run: Run | null, index: number, muted: boolean): void {
-    this.muted.set(muted);
+  show({ question, run, index }: Shown): void {
     this.run.set(run);
     this.index.set(index);
     this.question.set(question);
   }
 
-  /** The answer counts: the session holds it, and these letters. */
-  take(session: Session, letters: readonly string[]): void {
+  /** The answer counts: the session holds it. It may be an earlier one than is ticked. */
+  take(session: Session, { answer, state }: Answer): void {
     this.run.update((run) => run && { ...run, session });
-    this.letters.set(letters);
+    this.letters.set(answer.map((letter) => letter.toUpperCase()));
+    this.right.set(state === 'right');
     this.heard.set(false);
   }
 

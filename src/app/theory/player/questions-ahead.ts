@@ -16,7 +16,6 @@ export class QuestionsAhead {
   readonly #isPhone = inject(Device).isPhone;
   readonly #fetched = new Set<string>();
   #pictures: HTMLImageElement[] = [];
-  #next: Promise<Question | null> | null = null;
   #wanted: readonly string[] = [];
 
   /**
@@ -33,24 +32,6 @@ export class QuestionsAhead {
       if (this.#wanted !== wanted) return;
       if (question.ok) await this.#media(question.value, 'question', sound);
     }
-  }
-
-  /** The one prepared during the last question of sudden death, else a new one; null: none came. */
-  async suddenDeath(): Promise<Question | null> {
-    const next = this.#next;
-    this.#next = null;
-    return (await next) ?? this.#draw();
-  }
-  async prepareSuddenDeath(present: Question, sound: boolean): Promise<void> {
-    this.#next = this.#draw(present.id);
-    const question = await this.#next;
-    if (question) await this.#media(question, 'question', sound);
-  }
-
-  async #draw(except?: string): Promise<Question | null> {
-    const run = await this.#questions.fetchCrashTestQuestions();
-    if (!run.ok) return null;
-    return run.value.find(({ id }) => id !== except) ?? run.value[0] ?? null;
   }
 
   async #media(question: Question, scope: MediaScope, sound: boolean): Promise<void> {

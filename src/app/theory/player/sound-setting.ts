@@ -9,15 +9,9 @@ export class SoundSetting {
   readonly #student = inject(CurrentStudent);
   #known: { remoteId: string | undefined; muted: boolean } | null = null;
 
-  /** Null before the first question. */
-  get known(): boolean | null {
-    const isTheirs = this.#known?.remoteId === this.#student.student?.remoteId;
-    return isTheirs ? (this.#known?.muted ?? null) : null;
-  }
-
   async muted(): Promise<boolean> {
-    if (this.known !== null) return this.known;
     const { student } = this.#student;
+    if (this.#known && this.#known.remoteId === student?.remoteId) return this.#known.muted;
     const config = await this.#config.getUserConfig(student);
     const muted = config?.mute ?? true;
     this.#known = { remoteId: student?.remoteId, muted };

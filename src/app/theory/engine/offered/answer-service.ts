@@ -4,17 +4,17 @@ import { BehaviorSubject } from 'rxjs';
 import { isRecord } from '../../../core/config/stored-config';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { SentryService } from '../../../core/errors/sentry-service';
-import type { ServiceError } from '../../../core/errors/service-error';
+import { ServiceError } from '../../../core/errors/service-error';
 import { HttpService } from '../../../core/http/http-service';
 import { accountBase, segment } from '../../../core/http/own-servers';
 import { NetworkService } from '../../../core/network/network-service';
 import { Notices } from '../../../core/ports/notices';
-import type { Result } from '../../../core/result';
+import { failure, success, type Result } from '../../../core/result';
 import { GUEST_ID, type Student } from '../../../core/student/student';
 import { CurrentStudent } from '../../../core/student/current-student';
-import { answerFrom } from '../theory-documents';
+import { answerFrom, tallyFrom } from '../theory-documents';
 import { Answer, type Untaken } from './answer';
-import { isRight, lettersOf, type AnswerForm } from './judge';
+import { isRight, lettersOf, sameLetters, type AnswerForm } from './judge';
 import type { Question } from './question';
 import { SeriesContext } from './series-context';
 import type { Session } from './session';
@@ -43,7 +43,7 @@ export class AnswerService {
   readonly #sessions = inject(SessionsContext);
   readonly #series = inject(SeriesContext);
 
-  /** Posts without a reply: the server may have taken the answer. */
+  /** Posts without a reply, or with a gateway's: the server may have taken the answer. */
   readonly #unsure = new Set<string>();
 
   /** The verdict that ended the last run; null before the first one. */
@@ -89,9 +89,9 @@ export class AnswerService {
     }
     const posted = await this.#post(answer, student);
     if (!posted.ok) return this.#refused(answer, posted.error, student, trigger);
-    const taken = takenFrom(posted.value);
+    const taken = takenFrom(posted.value, answer);
     if (!taken) return untaken(answer, 'error');
-    const followed = this.#followMistakes(answer, student);
+    const followed = this.#followMistakes(taken, student);
     if (session.isOfMistakes) await followed;
     return taken;
   }
@@ -112,11 +112,28 @@ export class AnswerService {
     );
   }
 
-  sendCrashTestAnswer(questionId: string, form: AnswerForm): Promise<Result<CrashTestResult>> {
+  async sendCrashTestAnswer(
+    questionId: string,
+    form: AnswerForm,
+  ): Promise<Result<CrashTestResult>> {
     const body = { question_id: questionId, answer: lowerCase(lettersOf(form)) };
-    return this.#http.put(`${accountBase('3')}/zaz/sudden_death/check_answer`, body, {
-      name: 'Sudden death answer',
+    const address = `${accountBase('3')}/zaz/sudden_death/check_answer`;
+    const answer = await this.#http.put(address, body, { name: 'Sudden death answer' });
+    if (!answer.ok) return answer;
+    const { correct, current_score } = isRecord(answer.value) ? answer.value : NO_FIELDS;
+    if (typeof correct !== 'boolean') {
+      return failure(new ServiceError('E301', 'Sudden death answer failed: no verdict'));
+    }
+    return success({
+      ...tallyFrom(answer.value),
+      correct,
+      current_score: Number(current_score) || 0,
     });
+  }
+
+  /** An earlier answer counts in the place of the one that is ticked. */
+  sayRepeated(): void {
+    this.#notices.toast({ text: 'Tu as déjà répondu à cette question !', kind: 'failed' });
   }
 
   #post(answer: Answer, { remoteId }: Student): Promise<Result<unknown>> {
@@ -146,20 +163,18 @@ export class AnswerService {
       this.#sentry.sendToSentry(what, student);
       return untaken(answer, 'delSession');
     }
-    const earlier = status === 406 ? takenFrom(body) : null;
+    const earlier = status === 406 ? takenFrom(body, answer) : null;
     if (!earlier) {
-      if (status === 0) this.#unsure.add(key);
+      if (!status || status >= 500) this.#unsure.add(key);
       return untaken(answer, 'error');
     }
-    if (this.#unsure.delete(key)) {
-      void this.#followMistakes(earlier, student);
-    } else if (this.#router.url.startsWith('/splash')) {
+    const wasUnsure = this.#unsure.delete(key);
+    if (wasUnsure) void this.#followMistakes(earlier, student);
+    if (wasUnsure && sameLetters(earlier.answer, answer.answer)) return earlier;
+    if (this.#router.url.startsWith('/splash')) {
       this.#sentry.sendToSentry(`Answer VADRACQ ${trigger}`, student);
     } else {
-      this.#notices.toast({
-        text: 'Tu as déjà répondu à cette question !',
-        kind: 'failed',
-      });
+      this.sayRepeated();
     }
     return earlier;
   }
@@ -174,13 +189,19 @@ export class AnswerService {
   }
 }
 
+const NO_FIELDS: Record<string, unknown> = {};
+
 const untaken = (answer: Answer, why: Untaken): Answer => answer.with({ id: why });
 
 const lowerCase = (letters: readonly string[]): string[] =>
   letters.map((letter) => letter.toLowerCase());
 
-function takenFrom(body: unknown): Answer | null {
+/** The server's record; what it leaves unsaid is as it was sent. */
+function takenFrom(body: unknown, sent: Answer): Answer | null {
   const data = isRecord(body) ? body['data'] : null;
-  const whole = isRecord(data) && data['id'] && isRecord(data['attributes']);
-  return whole ? answerFrom(data) : null;
+  if (!isRecord(data) || !data['id'] || !isRecord(data['attributes'])) return null;
+  const taken = answerFrom(data);
+  const state = taken.state ?? sent.state;
+  const isUnsaid = !Array.isArray(data['attributes']['answer']) && state === sent.state;
+  return taken.with({ state, answer: isUnsaid ? sent.answer : taken.answer });
 }

@@ -11,12 +11,17 @@ export const lettersOf = ({ question1, question2 }: AnswerForm): string[] => [
   ...(question2 ?? []),
 ];
 
-/** Exactly the right letters, in whatever order. */
+/** In whatever order, in capitals or not. */
+export function sameLetters(some: readonly string[], others: readonly string[]): boolean {
+  const written = (list: readonly string[]) =>
+    [...new Set(list.map((one) => one.toUpperCase()))].sort().join();
+  return written(some) === written(others);
+}
+
+/** Exactly the right letters. */
 export function isRight(
   question: Pick<Question, 'correctAnswers'> | null,
   letters: readonly string[],
 ): boolean {
-  const capitals = (list: readonly string[]) => new Set(list.map((one) => one.toUpperCase()));
-  const [chosen, right] = [capitals(letters), capitals(question?.correctAnswers ?? [])];
-  return chosen.size > 0 && chosen.size === right.size && [...chosen].every((it) => right.has(it));
+  return letters.length > 0 && sameLetters(letters, question?.correctAnswers ?? []);
 }

@@ -8,6 +8,7 @@ import { QuestionsService } from './questions-service';
 import { linkOf, SerieLauncher, type Run } from './serie-launcher';
 import { SeriesContext } from './series-context';
 import { SessionsContext } from './sessions-context';
+import { SuddenDeathRun } from './sudden-death-run';
 import type { RouteType } from './theory-modes';
 
 type Bed = ReturnType<typeof theoryTestBed>;
@@ -84,17 +85,37 @@ test.each<[string, number, object | undefined, string]>([
   expect(mistakes.ok && mistakes.value?.questions).toEqual(['c']);
 });
 
-test('an answer whose reply was lost can be sent again without a reproach', async () => {
+test.each([
+  ['the same letters go without a reproach', ['b'], 0],
+  ['other letters give way to the first, which is said', ['a'], 1],
+  ['so they do where nothing was ticked at first', [], 1],
+])('after a lost reply %s', async (_, first, toasts) => {
   const bed = theoryTestBed();
   const run = await prepare(bed);
   await TestBed.inject(QuestionsService).getQuestion('a');
   bed.school.online = false;
-  expect((await send(bed, run)).id).toBe('error');
+  expect((await send(bed, run, first)).id).toBe('error');
   bed.school.online = true;
-  const body = { data: { id: '31', attributes: { question_id: 'a', state: 'right' } } };
+  const counts = { answer: first, state: toasts ? 'false' : 'right' };
+  const body = { data: { id: '31', attributes: { question_id: 'a', ...counts } } };
   Object.assign(bed.school.rules, { '/answers/': 406, body });
-  expect((await send(bed, run)).id).toBe('31');
-  expect(bed.toasts).toEqual([]);
+  expect(await send(bed, run)).toMatchObject({ id: '31', ...counts });
+  expect(bed.toasts).toHaveLength(toasts);
+});
+
+test('sudden death: an empty draw is no question, and a run left after an answer is ended', async () => {
+  const { school } = theoryTestBed();
+  const run = TestBed.inject(SuddenDeathRun);
+  school.rules['/random_questions'] = { data: null };
+  expect(await run.question(0)).toEqual({ ok: true, value: null });
+
+  school.rules['/random_questions'] = { data: [{ id: 'a', attributes: { text_1: 'a' } }] };
+  const drawn = await run.question(0);
+  if (!drawn.ok) throw drawn.error;
+  expect((await run.answer(drawn.value!, {})).ok, 'a reply without a verdict').toBe(false);
+  school.asked.length = 0;
+  await run.question(0);
+  expect(school.asked).toHaveLength(2);
 });
 
 test('two taps open one session', async () => {

@@ -46,7 +46,7 @@ export class QuestionsService {
     return bank;
   }
 
-  /** A new run of sudden death: the first one is played. */
+  /** Asked for anew after each answer of sudden death: the first one is played. */
   fetchCrashTestQuestions(): Promise<Result<readonly Question[]>> {
     return this.#api.suddenDeathQuestions();
   }

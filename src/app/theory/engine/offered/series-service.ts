@@ -6,6 +6,7 @@ import { accountBase } from '../../../core/http/own-servers';
 import { failure, success, type Result } from '../../../core/result';
 import type { Student } from '../../../core/student/student';
 import { TheoryApi } from '../theory-api';
+import { tallyFrom } from '../theory-documents';
 import type { Serie } from './serie';
 import { SeriesContext } from './series-context';
 import { drawSerie } from './serie-themes';
@@ -69,11 +70,11 @@ export class SeriesService {
 
   /** The student's best run of sudden death. */
   async fetchCrashTestData(): Promise<Result<SurvivalMode>> {
-    const answer = await this.#http.get<{ survival_mode?: SurvivalMode }>(
+    const answer = await this.#http.get<{ survival_mode?: unknown } | null>(
       `${accountBase('3')}/zaz/sudden_death/survival_mode`,
       { name: 'fetchCrashTestData Service' },
     );
     if (!answer.ok) return answer;
-    return success(answer.value?.survival_mode ?? { max_score: 0, sessions_count: 0 });
+    return success(tallyFrom(answer.value?.survival_mode));
   }
 }

@@ -1,5 +1,5 @@
 import {
-  afterNextRender,
+  afterRenderEffect,
   Component,
   computed,
   ElementRef,
@@ -22,6 +22,8 @@ export class AnswerForm {
   readonly visit = input.required<QuestionVisit>();
   /** The button fills up while the time runs; null: there is no limit. */
   readonly countdown = input<'running' | 'paused' | null>(null);
+  /** Drawn before its turn. */
+  readonly ahead = input(false);
   readonly sent = output();
 
   private readonly answers = viewChild.required<ElementRef<HTMLElement>>('answers');
@@ -31,7 +33,14 @@ export class AnswerForm {
 
   constructor() {
     // The keyboard and the screen reader go on at the question, not at the top of the page.
-    afterNextRender(() => this.answers().nativeElement.focus({ preventScroll: true }));
+    afterRenderEffect(() => {
+      if (!this.ahead()) this.answers().nativeElement.focus({ preventScroll: true });
+    });
+  }
+
+  /** The second half of a double tap on "Continuer" lands here. */
+  protected press(event: MouseEvent): void {
+    if (event.detail > 1 && !this.visit().letters().length) event.preventDefault();
   }
 
   protected send(event: Event): void {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { NetworkService } from '../../../core/network/network-service';
@@ -14,24 +14,29 @@ import type { CrashTestResult } from '../../engine/offered/answer-service';
 import { nameVisit } from '../../engine/offered/name-visit';
 import { linkOf, type Run } from '../../engine/offered/serie-launcher';
 import type { Session } from '../../engine/offered/session';
-import { isRouteType, theoryModes } from '../../engine/offered/theory-modes';
+import { theoryModes } from '../../engine/offered/theory-modes';
 import { ZazVersionService } from '../../engine/offered/zaz-version-service';
 import { AnswerForm } from '../answer-form/answer-form';
 import { AnswerSending } from '../answer-sending';
 import { AnswerTime } from '../answer-time';
 import { CorrectionBlock } from '../correction/correction-block';
+import { DrawnAhead } from '../drawn-ahead';
 import { cheeredRun } from '../first-serie';
 import { MediaComponent } from '../offered/media/media-component';
 import { Pitches } from '../pitches';
 import { PlayerPrompt } from '../prompt/player-prompt';
 import type { Choice } from '../prompts';
-import { QuestionLoading, type Shown } from '../question-loading';
-import { QuestionVisit } from '../question-visit';
+import { QuestionLoading } from '../question-loading';
+import { QuestionTurns } from '../question-turns';
+import type { QuestionVisit } from '../question-visit';
 import { nextQuestion, SerieSteps } from '../serie-steps';
 import { SoundSetting } from '../sound-setting';
 import { VerdictBar } from '../verdict/verdict-bar';
 
-/** One question of a series. The next one has a page of its own: nothing of this one stays. */
+/**
+ * A question of a series. After a correction the next one is ready and takes its place; else it
+ * has a page of its own. What belongs to one question is in its `QuestionVisit`.
+ */
 @TraceMethods('SeriePage')
 @Component({
   selector: 'serie-page',
@@ -40,6 +45,7 @@ import { VerdictBar } from '../verdict/verdict-bar';
     BlocErrorComponent,
     BlocHeaderComponent,
     CorrectionBlock,
+    DrawnAhead,
     FooterNavComponent,
     MediaComponent,
     PlayerPrompt,
@@ -47,7 +53,7 @@ import { VerdictBar } from '../verdict/verdict-bar';
     TopNavComponent,
     VerdictBar,
   ],
-  providers: [Pitches],
+  providers: [Pitches, QuestionTurns],
   templateUrl: './serie-page.html',
   styleUrl: './serie-page.css',
 })
@@ -56,6 +62,7 @@ export class SeriePage extends BasePage {
   protected override readonly loadsAgain = false;
 
   readonly #address = inject(ActivatedRoute).snapshot.paramMap;
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #students = inject(CurrentStudent);
   readonly #sound = inject(SoundSetting);
   readonly #network = inject(NetworkService);
@@ -65,9 +72,8 @@ export class SeriePage extends BasePage {
   readonly #steps = inject(SerieSteps);
   readonly #badges = inject(GamificationService);
   protected readonly pitches = inject(Pitches);
+  protected readonly turns = inject(QuestionTurns);
 
-  readonly #type = this.#address.get('type');
-  protected readonly visit = new QuestionVisit(isRouteType(this.#type) ? this.#type : null);
   protected readonly mode = this.visit.type && theoryModes[this.visit.type];
   protected readonly updating = signal(false);
 
@@ -90,6 +96,9 @@ export class SeriePage extends BasePage {
     this.follow(inject(SessionService).expired.subscribe(leave));
   }
 
+  private get visit(): QuestionVisit {
+    return this.turns.now();
+  }
   get #isGuest(): boolean {
     return Boolean(this.#students.student?.isGuest());
   }
@@ -102,30 +111,33 @@ export class SeriePage extends BasePage {
       'sessionId',
     ].map((name) => this.#address.get(name) ?? '');
     if (!type) return this.visit.unavailable.set(true);
-    const ready = this.#questions.takeReady(`series/${type}/${serieId}/${place}/${sessionId}`);
-    if (ready && this.#sound.known !== null) return this.#show(ready, this.#sound.known);
     const [muted, opened] = await this.whileHere(
       Promise.all([this.#sound.muted(), this.#questions.open(type, serieId, place, sessionId)]),
     );
     if ('instead' in opened) return this.#goOn(opened.instead);
-    if ('question' in opened) return this.#show(opened, muted);
+    this.visit.muted.set(muted);
+    if ('question' in opened) {
+      this.visit.show(opened);
+      return this.#begin(this.visit);
+    }
     if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
     if (opened.error?.errorCode === 'E202') await this.pitches.askToSignUp();
     this.visit.unavailable.set(true);
   }
 
-  async #show({ question, run, index }: Shown, muted: boolean): Promise<void> {
-    this.visit.show(question, run, index, muted);
+  /** A question has come on screen. */
+  async #begin(visit: QuestionVisit): Promise<void> {
+    const run = visit.run();
     this.pitches.in(run?.serie.position ?? null);
     nameVisit(this.navigationService, run?.serie);
     // The question is drawn first.
-    this.after(150, () => this.#questions.lookAhead(question, run, index, !this.visit.muted()));
-    if (run) void this.#greet(run);
+    this.after(150, () => this.#questions.lookAhead(visit));
+    if (run) void this.#greet(visit, run);
     if (!this.#isGuest) return;
     void this.#badges.unlockBadgeInStorage('start_zaz_serie');
     if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
-    if (!run || index < FREE_QUESTIONS) return;
-    this.visit.locked.set(true);
+    if (!run || visit.index() < FREE_QUESTIONS) return;
+    visit.locked.set(true);
     await this.pitches.askToSignUp();
   }
 
@@ -133,18 +145,20 @@ export class SeriePage extends BasePage {
     const { visit } = this;
     if (visit.sending() || visit.answered() || visit.locked()) return;
     this.time.stop();
+    this.pitches.triesAgain();
     visit.sending.set(true);
     const sent = await this.whileHere(this.#sending.send(visit, trigger));
     visit.sending.set(false);
     if (!sent.taken) return this.pitches.notTaken(sent.why);
-    if ('session' in sent) visit.take(sent.session, sent.letters);
+    if ('session' in sent) visit.take(sent.session, sent.answer);
+    else visit.right.set(sent.verdict.correct);
     visit.answered.set(true);
     if (trigger === 'submitAnswer') void this.#badges.countAnswer(visit.right());
     if ('verdict' in sent) return this.#judged(sent.verdict);
     if (!this.mode?.correction) return this.next();
-    const link = nextQuestion(this.visit.run()!, visit.right());
-    if (link) void this.#questions.prepare(link);
-    await this.#cheer(sent.session);
+    const link = nextQuestion(visit.run()!, visit.right());
+    if (link) void this.turns.prepare(link);
+    await this.#cheer(visit, sent.session);
   }
 
   /** "Continuer", and the way on where no correction is shown. */
@@ -157,18 +171,28 @@ export class SeriePage extends BasePage {
 
   async #next(): Promise<void> {
     const run = this.visit.run();
-    if (!run) return;
+    if (!run || !this.visit.answered()) return;
     if (this.#isGuest && this.visit.index() >= FREE_QUESTIONS - 1)
       return this.pitches.askToSignUp();
     const link = nextQuestion(run, this.visit.right());
-    if (link) return this.#goOn(link);
+    if (link) return this.turns.isReady(link) ? this.#turn() : this.#goOn(link);
     this.#steps.complete(run);
     if (!(await this.whileHere(this.#steps.firstSession(run)))) return this.#results(run);
     this.pitches.cheer('endFirstSerie');
   }
 
+  async #turn(): Promise<void> {
+    this.#element.scrollTop = 0;
+    if (!(await this.whileHere(this.turns.turn()))) return;
+    void this.#begin(this.visit);
+    this.sendPageView();
+  }
+
   protected quit(): void {
-    if (this.visit.type !== 'examens') return void this.openLink(this.mode?.back ?? 'code');
+    const { type } = this.visit;
+    // Back does not lead into a run that was given up.
+    const replace = type === 'crashtest';
+    if (type !== 'examens') return void this.openLink(this.mode?.back ?? 'code', { replace });
     this.time.pause();
     this.pitches.prompt.set('quitExam');
   }
@@ -230,20 +254,21 @@ export class SeriePage extends BasePage {
   }
 
   /** Newcomers learn about the sound at their fourth question. */
-  async #greet(run: Run): Promise<void> {
+  async #greet(visit: QuestionVisit, run: Run): Promise<void> {
     const first = await this.whileHere(this.#steps.firstSession(run));
     if (first?.answersCount !== 3 || this.#isGuest) return;
     this.after(300, () => {
-      if (!this.visit.answered()) this.pitches.prompt.set('sound');
+      if (!visit.answered()) this.pitches.prompt.set('sound');
     });
   }
 
-  async #cheer(session: Session): Promise<void> {
-    const first = await this.whileHere(this.#steps.firstSession(this.visit.run()!));
-    this.visit.firstAnswer.set(first?.answersCount === 1);
+  async #cheer(visit: QuestionVisit, session: Session): Promise<void> {
+    const first = await this.whileHere(this.#steps.firstSession(visit.run()!));
+    if (visit !== this.visit) return;
+    visit.firstAnswer.set(first?.answersCount === 1);
     const length = first && !this.#isGuest && cheeredRun(first.answers);
     if (length) this.pitches.cheer(`run${length}`);
-    else await this.pitches.afterAnswer(this.visit, session);
+    else await this.pitches.afterAnswer(visit, session);
   }
 
   #results(run: Run): Promise<void> {

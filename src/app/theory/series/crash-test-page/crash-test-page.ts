@@ -4,7 +4,7 @@ import { CurrentStudent } from '../../../core/student/current-student';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnButton, QrnPicture, Screen } from '../../../ui';
-import { SeriesService } from '../../engine/offered/series-service';
+import { SuddenDeathRun } from '../../engine/offered/sudden-death-run';
 import { LaunchCountdown } from '../launch-countdown/launch-countdown';
 import { fetchPage, PLAYER_PAGE } from '../page-ahead';
 
@@ -20,7 +20,7 @@ const FIRST_QUESTION = 'series/crashtest/0/0/0';
 export class CrashTestPage extends BasePage {
   readonly #router = inject(Router);
   readonly #students = inject(CurrentStudent);
-  readonly #series = inject(SeriesService);
+  readonly #run = inject(SuddenDeathRun);
   readonly #desktop = inject(Screen).desktop;
 
   protected readonly back = {
@@ -38,9 +38,7 @@ export class CrashTestPage extends BasePage {
 
   protected async load(): Promise<void> {
     fetchPage(this.#router, PLAYER_PAGE);
-    const data = this.#students.isGuest()
-      ? null
-      : await this.whileHere(this.#series.fetchCrashTestData());
+    const data = this.#students.isGuest() ? null : await this.whileHere(this.#run.tally());
     this.crashTestHighScore.set(data?.ok ? data.value.max_score : 0);
     this.crashTestCount.set(data?.ok ? data.value.sessions_count : 0);
   }

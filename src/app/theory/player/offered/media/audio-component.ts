@@ -11,7 +11,10 @@ import {
 import { QrnIcon } from '../../../../ui';
 import { Countdown } from './countdown';
 
-/** Plays one sound and says once when it has ended. Without sound the end comes at once, or after `readingTime`. */
+/**
+ * Plays one sound and says once when it has ended; one that can't play is over. Without sound the
+ * end comes at once, or after `readingTime`.
+ */
 @Component({
   selector: 'audio-comp',
   imports: [QrnIcon],
@@ -74,7 +77,9 @@ export class AudioComponent {
     } catch (error) {
       const name = error instanceof DOMException ? error.name : '';
       this.refused.set(name === 'NotAllowedError');
-      if (name === 'NotSupportedError' && !this.#over) this.failed.emit();
+      if (name === 'NotAllowedError') this.#end();
+      // A pause cuts the start short, and the sound goes on after it.
+      else if (name !== 'AbortError') this.#fail();
     }
   }
 
@@ -91,6 +96,12 @@ export class AudioComponent {
   #load(): void {
     this.#sound = new Audio(this.src());
     this.#sound.addEventListener('ended', () => this.#end());
+    this.#sound.addEventListener('error', () => this.#fail());
+  }
+
+  #fail(): void {
+    if (!this.#over) this.failed.emit();
+    this.#end();
   }
 
   #read(pause: boolean): void {

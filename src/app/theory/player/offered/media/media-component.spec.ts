@@ -6,7 +6,7 @@ import { MediaComponent, type MediaOptions } from './media-component';
 
 class FakeSound extends EventTarget {
   static made: FakeSound[] = [];
-  static refuses = false;
+  static refuses: string | null = null;
   muted = false;
   paused = true;
   ended = false;
@@ -15,7 +15,7 @@ class FakeSound extends EventTarget {
     FakeSound.made.push(this);
   }
   async play() {
-    if (FakeSound.refuses) throw new DOMException('no gesture', 'NotAllowedError');
+    if (FakeSound.refuses) throw new DOMException('no', FakeSound.refuses);
     this.paused = false;
   }
   pause() {
@@ -73,7 +73,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.stubGlobal('Audio', FakeSound);
   FakeSound.made = [];
-  FakeSound.refuses = false;
+  FakeSound.refuses = null;
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -126,16 +126,35 @@ test('a replay begins anew and ends the former sound', async () => {
 });
 
 test('a browser that plays nothing by itself gets a button', async () => {
-  FakeSound.refuses = true;
+  FakeSound.refuses = 'NotAllowedError';
   const { picture, settle, element } = media({});
   picture();
   await settle();
   const button = element.querySelector<HTMLElement>('[aria-label="Écouter la question"]')!;
-  FakeSound.refuses = false;
+  FakeSound.refuses = null;
   button.click();
   await settle();
   expect(FakeSound.made[0]!.paused).toBe(false);
   expect(element.querySelector('[aria-label="Écouter la question"]')).toBeNull();
+});
+
+test.each([
+  ['NotAllowedError', 1],
+  ['NotSupportedError', 1],
+  ['AbortError', 0],
+])('a sound that meets a %s is over %i time(s)', async (name, times) => {
+  FakeSound.refuses = name;
+  const { picture, settle, ended } = media({ serieType: 'examens' });
+  picture();
+  await settle();
+  expect(ended).toHaveLength(times);
+});
+
+test('a sound that breaks off is over', () => {
+  const { picture, ended } = media({});
+  picture();
+  FakeSound.made[0]!.dispatchEvent(new Event('error'));
+  expect(ended).toHaveLength(1);
 });
 
 test('a question without sound says so, unless the student wants none', () => {
