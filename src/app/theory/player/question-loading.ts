@@ -5,7 +5,7 @@ import { QuestionsService } from '../engine/offered/questions-service';
 import { linkOf, SerieLauncher, type Run } from '../engine/offered/serie-launcher';
 import { firstUnanswered } from '../engine/offered/session-rules';
 import { SuddenDeathRun } from '../engine/offered/sudden-death-run';
-import type { RouteType } from '../engine/offered/theory-modes';
+import { theoryModes, type RouteType } from '../engine/offered/theory-modes';
 import { QuestionsAhead } from './questions-ahead';
 import type { QuestionVisit, Shown } from './question-visit';
 
@@ -47,7 +47,8 @@ export class QuestionLoading {
     const { questions } = run.serie;
     const next = [...questions.slice(index + 1), ...questions.slice(0, index)];
     const open = run.session.isOfMistakes ? next : next.filter((id) => !answered.has(id));
-    void this.#ahead.fetch(question, open, !visit.muted());
+    const corrects = theoryModes[run.type].correction;
+    void this.#ahead.fetch(question, open, { sound: !visit.muted(), corrects });
   }
 }
 

@@ -8,6 +8,12 @@ import { sourcesOf, type MediaScope } from './offered/media/media-sources';
 /** Browsers keep a picture ready to draw as long as somebody holds it. */
 const HELD = 6;
 
+interface Played {
+  sound: boolean;
+  /** Each answer is followed by its correction. */
+  corrects: boolean;
+}
+
 /** Fetches what comes next while the student reads. */
 @Service()
 export class QuestionsAhead {
@@ -19,18 +25,24 @@ export class QuestionsAhead {
   #wanted: readonly string[] = [];
 
   /**
-   * The next question, and the present one's correction. A phone fetches the pictures of the whole
-   * series, to go on when the network is gone.
+   * The next question, and the present one's correction. A phone fetches the media of the whole
+   * series, those of its corrections too, to go on when the network is gone.
    */
-  async fetch(present: Question, next: readonly string[], sound: boolean): Promise<void> {
+  async fetch(
+    present: Question,
+    next: readonly string[],
+    { sound, corrects }: Played,
+  ): Promise<void> {
     const wanted = this.#isPhone ? next : next.slice(0, 1);
     this.#wanted = wanted;
-    this.#media(present, 'answer', sound);
+    if (corrects) void this.#media(present, 'answer', sound);
     for (const id of wanted) {
       const question = await this.#questions.getQuestion(id);
       // The student is at another question by now, which looks ahead by itself.
       if (this.#wanted !== wanted) return;
-      if (question.ok) await this.#media(question.value, 'question', sound);
+      if (!question.ok) continue;
+      await this.#media(question.value, 'question', sound);
+      if (this.#isPhone && corrects) await this.#media(question.value, 'answer', sound);
     }
   }
 

@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { filter, firstValueFrom } from 'rxjs';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -43,7 +44,10 @@ export class CrashTestPage extends BasePage {
     this.crashTestCount.set(data?.ok ? data.value.sessions_count : 0);
   }
 
-  protected launchSerie(): void {
+  protected async launchSerie(): Promise<void> {
+    // Until then everybody looks like a guest.
+    const steps = this.appInitService.onStepChange();
+    await this.whileHere(firstValueFrom(steps.pipe(filter(({ initDone }) => initDone))));
     if (this.#students.isGuest()) this.openModalPack('marketingRegister');
     else if (this.#desktop()) void this.play();
     else this.counting.set(true);
