@@ -53,6 +53,16 @@ test('a launch that fails says so, and can be tried again', async ({ page, schoo
 });
 
 test('a theme draws a serie, and takes it up again', async ({ page, school }) => {
+  const theme = (name: string, first: number, length: number) => ({
+    attributes: { name },
+    relationships: {
+      questions: { data: Array.from({ length }, (_, i) => ({ id: String(first + i) })) },
+    },
+  });
+  await school.rule({
+    path: '/api/v1/question/themes',
+    body: { data: [theme('Signalisation', 5001, 40), theme('Environnement', 5441, 14)] },
+  });
   await school.signIn(page, 'code@ecole.test');
   await page.goto('/series/thematiques');
   await button(page, 'Signalisation').click();

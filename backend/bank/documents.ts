@@ -1,16 +1,16 @@
 import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { finished, type BankQuestion } from './question.ts';
-import { questions as accidents } from './questions/accidents-secours.ts';
+import { questions as accidents } from './questions/accidents-secours/index.ts';
 import { questions as others } from './questions/autres-usagers/index.ts';
 import { questions as traffic } from './questions/circulation/index.ts';
 import { questions as driver } from './questions/conducteur/index.ts';
 import { questions as various } from './questions/divers/index.ts';
-import { questions as environment } from './questions/environnement.ts';
-import { questions as mechanics } from './questions/mecanique.ts';
-import { questions as leaving } from './questions/prendre-quitter.ts';
+import { questions as environment } from './questions/environnement/index.ts';
+import { questions as mechanics } from './questions/mecanique/index.ts';
+import { questions as leaving } from './questions/prendre-quitter/index.ts';
 import { questions as road } from './questions/route/index.ts';
-import { questions as safety } from './questions/securite-passagers.ts';
+import { questions as safety } from './questions/securite-passagers/index.ts';
 import { questions as signs } from './questions/signalisation/index.ts';
 import { draw } from './scenes/draw.ts';
 

@@ -6,6 +6,7 @@ export { lastFrame } from './films.ts';
 export type { BankQuestion };
 export { on } from './scenes/backdrops.ts';
 export * from './scenes/marks.ts';
+export { choice, pair } from './scenes/pair.ts';
 
 /** A twin always has an answer and a reason of its own; its correction is not inherited. */
 type Twin = Pick<BankQuestion, 'id' | 'right' | 'why'> &

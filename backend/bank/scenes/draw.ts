@@ -3,6 +3,7 @@ import { dashboard } from './cockpit/dashboard.ts';
 import { onGround } from './correction/ground.ts';
 import { overlay } from './correction/index.ts';
 import type { Mark } from './marks.ts';
+import { sideBySide } from './pair.ts';
 import { road } from './road/index.ts';
 import type { Scene } from './scene.ts';
 import { signScene } from './signs/scene.ts';
@@ -31,12 +32,14 @@ function inner(scene: Scene, stage: Stage, marks: readonly Mark[]): string {
     case 'top':
       return (/^(crossroads|T|roundabout)/.test(scene.layout) ? junction : street)(scene, stage);
     case 'dashboard':
-      return dashboard(scene);
+      return dashboard(scene, stage);
     case 'sign':
       return signScene(scene, stage);
     case 'cabin':
-      return cabin(scene);
+      return cabin(scene, stage);
     case 'thing':
       return thingScene(scene, stage);
+    case 'pair':
+      return sideBySide(scene, stage, (half) => inner(half, new Stage(), []));
   }
 }

@@ -3,10 +3,10 @@ import type { Lane, RoadScene, Scene, TopScene } from './scene.ts';
 
 /**
  * A thing of the scene, numbered from 1 in the order in which the scene lists them (signs that share
- * a post count once); or a place in the picture, 767 × 326: x, y and a radius.
+ * a post count once); or a place in the picture, 767 × 326: x, y and a radius (or half a width and height).
  */
 export type Target =
-  | `${'vehicle' | 'person' | 'animal' | 'thing' | 'sign' | 'light' | 'telltale' | 'line'}${number}`
+  | `${'vehicle' | 'person' | 'animal' | 'thing' | 'sign' | 'light' | 'telltale' | 'line' | 'half'}${number}`
   | 'us'
   | 'clue'
   | 'mirror'
@@ -14,10 +14,11 @@ export type Target =
   | 'right-mirror'
   | 'speed'
   | 'display'
+  | 'right-dial'
   | 'junction'
   | 'zebra'
   | 'centre'
-  | [x: number, y: number, radius?: number];
+  | [x: number, y: number, radius?: number, halfHeight?: number];
 
 export type Tone = 'look' | 'good' | 'bad';
 export type Way =

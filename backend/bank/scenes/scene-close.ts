@@ -22,11 +22,12 @@ export interface CabinScene {
   headrest?: 'right' | 'low' | 'none';
   /** Back of the seat: default upright. */
   seat?: 'right' | 'too-far' | 'too-close' | 'lying';
-  /** View 'front': beside the driver; view 'back': from left to right, up to three. 'baby-rear': in a shell facing backwards; 'child-seat': facing ahead; 'booster'. */
+  /** View 'front': beside the driver; view 'back': from left to right, up to three. 'baby-rear': in a shell facing backwards; 'child-seat': facing ahead; 'booster'; 'child-belt': too small for the belt, which lies on the neck; 'pregnant-over', '-under' (back seat): where the lap strap passes. */
   // prettier-ignore
   passengers?: (
     | 'adult' | 'pregnant' | 'baby-rear' | 'child-seat' | 'booster' | 'child-belt' | 'child-free'
-    | 'dog' | 'dog-net' | 'bags' | 'empty' | 'on-lap' | 'feet-up'
+    | 'dog' | 'dog-net' | 'bags' | 'empty' | 'on-lap' | 'feet-up' | 'adult-free'
+    | 'pregnant-over' | 'pregnant-under'
   )[];
   time?: 'day' | 'night';
 }
@@ -43,6 +44,14 @@ export type ThingScene = {
       gauge?: string;
       label?: 'summer' | 'winter' | 'all-season';
     }
+  /** A tyre cut across, with its wear indicators. */
+  | { thing: 'groove'; millimetres: number }
+  | { thing: 'tread'; worn: 'edges' | 'centre' | 'side' }
+  | { thing: 'sidewall'; words: string; alpine?: boolean }
+  /** The red lead between two batteries. */
+  | { thing: 'jump-leads'; crossed?: boolean }
+  /** A variable message sign; "|" starts a new line. */
+  | { thing: 'board'; words: string }
   /** Opened bonnet; one cap may be marked with an arrow. */
   | {
       thing: 'engine';
@@ -60,7 +69,7 @@ export type ThingScene = {
       // prettier-ignore
       load?: (
         | 'suitcases' | 'loose-boxes' | 'dog' | 'net' | 'triangle' | 'vest' | 'shopping'
-        | 'spare-wheel'
+        | 'spare-wheel' | 'on-shelf'
       )[];
       above?: boolean;
     }
@@ -79,7 +88,7 @@ export type ThingScene = {
       // prettier-ignore
       kind:
         | 'licence' | 'registration' | 'insurance' | 'inspection' | 'constat' | 'fine' | 'points'
-        | 'letter' | 'critair' | 'energy-label' | 'tyre-label' | 'prescription';
+        | 'letter' | 'critair' | 'energy-label' | 'tyre-label' | 'prescription' | 'notice';
       title?: string;
       lines?: string[];
       value?: string;
@@ -104,8 +113,8 @@ export type ThingScene = {
   | {
       thing: 'casualty';
       state?: 'awake' | 'unconscious' | 'bleeding' | 'on-side' | 'trapped' | 'helmet';
-      helper?: 'none' | 'kneels' | 'phones' | 'massage' | 'presses' | 'covers';
-      nearby?: 'car' | 'motorcycle' | 'bicycle';
+      helper?: 'none' | 'kneels' | 'phones' | 'massage' | 'massage-belly' | 'presses' | 'covers';
+      nearby?: 'car' | 'burning-car' | 'motorcycle' | 'bicycle';
     }
   /** A car from the side, at rest. */
   | {
@@ -117,7 +126,10 @@ export type ThingScene = {
         | 'hazard' | 'headlights' | 'flat-tyre' | 'charging' | 'washing' | 'triangle'
         | 'child-behind' | 'cyclist-behind' | 'uphill' | 'downhill' | 'kerb' | 'open-windows'
         | 'air-conditioning' | 'leak' | 'tow-rope' | 'planks' | 'planks-marked'
+        | 'planks-ahead' | 'exhaust'
       )[];
+      /** Written on a scale under the planks' end. */
+      overhang?: string;
       colour?: Vehicle['colour'];
     }
   /** Drinks that hold as much alcohol; or other amounts. */
@@ -145,7 +157,10 @@ export type ThingScene = {
         | 'handbrake' | 'gear' | 'ignition' | 'start-button' | 'wheel' | 'pedals' | 'lights-stalk'
         | 'wiper-stalk' | 'inside-mirror' | 'outside-mirror' | 'headrest' | 'belt-buckle'
         | 'isofix' | 'airbag-switch' | 'hazard-button' | 'child-lock' | 'heating';
+      /** On the button, the gear gate or the heating's screen; 'ON' or 'OFF' turns the airbag's switch. */
       text?: string;
+      /** A mirror that is badly set. */
+      askew?: boolean;
     }
   /** One to four pictograms in a row, with a word under each if you like. For what no other picture shows. */
   | { thing: 'pictos'; pictos: (Picto | { picto: Picto; text: string })[]; title?: string }

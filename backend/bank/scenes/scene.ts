@@ -8,7 +8,17 @@ export type * from './scene-close.ts';
  * Distances are metres ahead of our eyes (5 = just over the bonnet, 10 to 25 = well seen, 60 = far).
  * Lanes: 1 is the right one of our direction, 2 the next to its left…; -1 is the oncoming lane nearest to us, -2 the next.
  */
-export type Scene = RoadScene | TopScene | DashboardScene | SignScene | CabinScene | ThingScene;
+export type Scene =
+  RoadScene | TopScene | DashboardScene | SignScene | CabinScene | ThingScene | PairScene;
+
+/** Two scenes side by side; made by `pair` and `choice`. */
+export interface PairScene {
+  view: 'pair';
+  halves: [Scene, Scene];
+  /** Where in each scene its strip of 420 begins; default in the middle. */
+  cuts?: [number, number];
+  numbered?: boolean;
+}
 
 // ------------------------------------------------------------------ the road from the driver's seat
 

@@ -45,7 +45,7 @@ export const lessons: Lesson[] = [
       },
       {
         title: 'À l’arrière, sauf exception',
-        picture: { view: 'thing', thing: 'control', of: 'airbag-switch' },
+        picture: { view: 'thing', thing: 'control', of: 'airbag-switch', text: 'OFF' },
         text: `Avant 10 ans, il ne monte à l’avant que dans trois cas :
         - il est dans un siège dos à la route, *airbag désactivé* ;
         - il n’y a pas de siège ou de ceinture à l’arrière ;
@@ -67,7 +67,7 @@ export const lessons: Lesson[] = [
       },
       {
         title: 'Ce qui dépasse',
-        picture: { view: 'thing', thing: 'car', shows: ['planks'] },
+        picture: { view: 'thing', thing: 'car', shows: ['planks-marked'] },
         text: `Un chargement est solidement attaché et ne cache ni les feux ni la plaque :
         - à l’avant, *rien* ne dépasse ;
         - à l’arrière, *3 m* au plus ;

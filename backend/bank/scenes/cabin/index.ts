@@ -1,5 +1,6 @@
 import { bust, hand } from '../people/busts.ts';
 import type { CabinScene } from '../scene.ts';
+import { spotOf, type Stage } from '../stage.ts';
 import { circle, ellipse, line, path, place, rect, stroke } from '../svg.ts';
 import { FRAME, H, HELD, SEAM, SEAT, TRIM, W, glasses, has, mood, outside, seat } from './parts.ts';
 import { passenger } from './passengers.ts';
@@ -105,7 +106,9 @@ function back(scene: CabinScene): string {
   );
 }
 
-export function cabin(scene: CabinScene): string {
+export function cabin(scene: CabinScene, stage: Stage): string {
   const seen = scene.seen ?? (scene.passengers ? 'back' : 'wheel');
+  // Noted so that a correction's words keep off them.
+  stage.name('faces', seen === 'wheel' ? spotOf(200, 50, 260, 100) : spotOf(130, 100, 510, 90));
   return seen === 'front' ? front(scene) : seen === 'back' ? back(scene) : wheel(scene);
 }

@@ -5,6 +5,18 @@ import { circle, ellipse, line, path, place, rect, stroke } from '../svg.ts';
 
 type Passenger = NonNullable<CabinScene['passengers']>[number];
 
+/** Seen down to her lap, where the lower strap passes. */
+const expecting = (lap: string) =>
+  place(
+    rect(-62, 146, 124, 80, '#1B4A86', 10) +
+      bust({ top: '#C75B7A', hair: '#8A5A2E', long: true }, 0, 0) +
+      ellipse(0, 130, 46, 38, '#E58BA6') +
+      stroke(`M-42 44Q40 76 60 148${lap}`, '#2A2D34', 11),
+    0,
+    -40,
+    0.92,
+  );
+
 /** Somebody, or something, on a seat. */
 export function passenger(
   kind: Passenger,
@@ -22,6 +34,9 @@ export function passenger(
     adult: () => bust({ belt, top: '#8C7BA8', hair: '#2F2A28', long: true }, 0, 0),
     pregnant: () =>
       bust({ belt, top: '#C75B7A', hair: '#8A5A2E', long: true, pregnant: true }, 0, 0),
+    'adult-free': () => bust({ top: '#4FB3BF', hair: '#2F2A28' }, 0, 0),
+    'pregnant-over': () => expecting('M-62 130q62 8 124 0'),
+    'pregnant-under': () => expecting('M-62 150q62 44 124 0'),
     // we see the back of the shell, and the baby's head above it
     'baby-rear': () =>
       circle(0, 44, 27, '#FFF3C4') +
@@ -50,8 +65,11 @@ export function passenger(
       rect(29, 42, 14, 14, '#3B82C4', 3),
     'child-seat': () => shell('#3A4A66') + child({}, 22) + place(strap, 0, 10),
     booster: () =>
-      child({ belt, top: '#E4572E' }, 20, 0.8) + rect(-56, 124, 112, 34, '#3A4A66', 12),
-    'child-belt': () => child({ belt, top: '#E4572E' }, 36, 0.8),
+      child({ belt, top: '#E4572E' }, 20, 0.8) +
+      path('M-66 104h18v20h96v-20h18v54H-66z', '#3FB6A8'),
+    'child-belt': () =>
+      child({ top: '#E4572E' }, 52, 0.8) +
+      (belt ? stroke('M-62 20L-8 80L46 160', '#2A2D34', 11) : ''),
     'child-free': () => child({ top: '#E4572E', mood: 'happy' }, 26, 0.84),
     dog: () => dog(),
     'dog-net': () =>

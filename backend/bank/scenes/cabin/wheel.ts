@@ -1,30 +1,32 @@
 import type { CabinScene } from '../scene.ts';
-import { circle, ellipse, line, path, place, rect, stroke } from '../svg.ts';
+import { circle, ellipse, group, line, path, place, rect, stroke } from '../svg.ts';
 import { FRAME, HELD, SEAT, TRIM, has, outside } from './parts.ts';
 import { dog } from './passengers.ts';
 
 /** The driver from the passenger's seat: the road lies to our right. */
 export function wheel(scene: CabinScene): string {
   const gone = scene.driver === 'none';
-  const tilt = { right: 0, 'too-far': 8, 'too-close': -6, lying: 26 }[scene.seat ?? 'right'];
-  const shift = { right: 0, 'too-far': -46, 'too-close': 44, lying: -40 }[scene.seat ?? 'right'];
+  const tilt = { right: 0, 'too-far': 0, 'too-close': 0, lying: 26 }[scene.seat ?? 'right'];
+  const shift = { right: 0, 'too-far': -70, 'too-close': 120, lying: 10 }[scene.seat ?? 'right'];
   const head =
     scene.headrest === 'none'
       ? ''
       : rect(206, scene.headrest === 'low' ? 96 : 54, 40, 66, SEAT, 14) +
         rect(220, 110, 8, 30, '#B9C0C7');
   const chair = `<g transform="translate(${shift} 0) rotate(${-tilt} 250 300)">${head}${path('M196 326l6-190q2-22 24-22h18q20 0 24 22l16 190z', SEAT)}</g>`;
-  const top = scene.driver === 'elder' ? '#8C7BA8' : '#3B82C4';
+  const top = has(scene, 'coat') ? '#D64532' : scene.driver === 'elder' ? '#8C7BA8' : '#3B82C4';
   const sleepy = scene.driver === 'tired';
-  const hx = 300 + shift * 0.9;
+  const hx = 300 + shift;
   const nod = sleepy ? 12 : 0;
   const face = gone ? '' : profile(scene, hx, 96, nod);
-  const shoulder: [number, number] = [hx - 14, 178];
+  const shoulder: [number, number] = tilt ? [hx - 72, 190] : [hx - 14, 178];
+  const stretched = scene.seat === 'too-far' || scene.seat === 'lying';
+  const elbow = stretched ? 190 : scene.seat === 'too-close' ? 280 : 240;
   const onWheel: [number, number] = [500, 196];
   const arm = (to: [number, number], dark = false) =>
     line(
-      [shoulder, [(shoulder[0] + to[0]) / 2 - 6, Math.max(to[1], 214) + 26], to],
-      dark ? '#2F6FA8' : top,
+      [shoulder, [(shoulder[0] + to[0]) / 2 - 6, elbow], to],
+      dark && !has(scene, 'coat') ? '#2F6FA8' : top,
       32,
     ) + circle(to[0] + 6, to[1], 16, '#F3C7A1');
   const held = scene.holds;
@@ -41,9 +43,10 @@ export function wheel(scene: CabinScene): string {
     gone || scene.belt === 'off'
       ? ''
       : scene.belt === 'under-arm'
-        ? stroke(`M${hx - 56} 222L${hx + 40} 300`, FRAME, 13)
+        ? stroke(`M${hx - 52} 222L${hx + 40} 300`, FRAME, 13)
         : stroke(`M${hx - 40} 156Q${hx + 20} 200 ${hx + 44} 306`, FRAME, 13) +
           (scene.belt === 'twisted' ? path(`M${hx + 4} 196l22 10-8 22-16-8z`, '#fff') : '');
+  const leaning = (part: string) => group(part, `transform="rotate(${-tilt} ${250 + shift} 300)"`);
   const steering =
     `<g transform="rotate(18 520 214)">${ellipse(520, 214, 20, 78, 'none', `stroke="${FRAME}" stroke-width="13"`)}</g>` +
     line(
@@ -84,11 +87,14 @@ export function wheel(scene: CabinScene): string {
     (has(scene, 'coffee')
       ? path('M640 196h34l-6 44h-22z', '#fff') + rect(638, 190, 38, 8, '#8A5A3C', 3)
       : '') +
-    (has(scene, 'dog') ? place(dog(), 90, 180, 0.9) : '') +
-    (has(scene, 'coat')
-      ? path(`M${hx - 66} 326l4-136q10-44 46-44h18q38 4 44 50l12 130z`, '#3D6F62') +
-        stroke(`M${hx + 10} 160v160`, '#2E554A', 5)
-      : '');
+    (has(scene, 'dog') ? place(dog(), 90, 180, 0.9) : '');
+  const coat = has(scene, 'coat')
+    ? [284, 248, 212, 176, 142]
+        .map((y) =>
+          rect(hx - 70, y, 134 + (y - 142) / 4, 48, top, 24, 'stroke="#8F2A1E" stroke-width="3"'),
+        )
+        .join('')
+    : '';
   return (
     outside(scene) +
     path('M0 0h767v30Q420 20 360 34L340 326H0z', '#C9CED4') +
@@ -102,15 +108,14 @@ export function wheel(scene: CabinScene): string {
     chair +
     (gone ? '' : arm(onWheel, true)) +
     steering +
-    body +
-    strap +
-    face +
+    leaning(body + coat + face) +
     extras +
     (gone
       ? ''
       : held
         ? place(HELD[held], spot[0] + 12, spot[1] - 4, 1.05, held === 'phone' ? 12 : 0) + arm(spot)
-        : arm(onWheel))
+        : arm(onWheel)) +
+    leaning(strap)
   );
 }
 

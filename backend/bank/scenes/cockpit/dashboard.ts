@@ -1,4 +1,5 @@
 import type { DashboardScene, Telltale } from '../scene.ts';
+import { spotOf, type Stage } from '../stage.ts';
 import { circle, line, path, rect, stroke } from '../svg.ts';
 import { text, textBox } from '../text.ts';
 import { AMBER, RED, telltale, WHITE } from './telltales.ts';
@@ -75,22 +76,27 @@ const panel = () =>
   path(`M0 ${H}V60Q0 0 70 0h627q70 0 70 60v${H - 60}z`, '#23262D') +
   rect(16, 14, W - 32, H - 28, '#0E1013', 46);
 
+function lit(stage: Stage, name: Telltale, x: number, y: number, size: number): string {
+  stage.count('telltale', { x, y, rx: size * 0.47, ry: size * 0.42 });
+  return telltale(name, x, y, size);
+}
+
 /** Only the tell-tales, large. */
-function large(names: Telltale[]): string {
+function large(stage: Stage, names: Telltale[]): string {
   const room = 660 / names.length;
   const size = Math.min(210, room * 0.85);
   return (
     panel() +
     names
-      .map((name, i) => telltale(name, 383 + (i - (names.length - 1) / 2) * room, 163, size))
+      .map((name, i) => lit(stage, name, 383 + (i - (names.length - 1) / 2) * room, 163, size))
       .join('')
   );
 }
 
-export function dashboard(scene: DashboardScene): string {
+export function dashboard(scene: DashboardScene, stage: Stage): string {
   const names = scene.telltales ?? [];
   if (scene.only)
-    return large([
+    return large(stage, [
       ...names,
       ...(scene.indicator === 'hazard'
         ? (['left', 'right'] as const)
@@ -100,6 +106,8 @@ export function dashboard(scene: DashboardScene): string {
     ]);
   const electric = scene.charge !== undefined;
   const on = scene.indicator;
+  stage.name('display', spotOf(294, 96, 178, 88));
+  stage.name('right-dial', spotOf(506, 66, 210, 180));
   const middle = scene.display
     ? textBox(scene.display, 292, 98, 182, 82, WHITE, 22)
     : scene.gear
@@ -112,11 +120,13 @@ export function dashboard(scene: DashboardScene): string {
     const first = Math.min(names.length, 4);
     const row = i < 4 ? 0 : 1;
     const count = row ? names.length - 4 : first;
-    return telltale(
+    const size = names.length > 3 ? 40 : names.length > 2 ? 50 : 66;
+    return lit(
+      stage,
       name,
-      383 + ((i % 4) - (count - 1) / 2) * 48,
-      (names.length > 4 ? 206 : 222) + row * 44,
-      names.length > 3 ? 40 : 50,
+      383 + ((i % 4) - (count - 1) / 2) * Math.max(48, size + 4),
+      (names.length > 4 ? 206 : 199 + size / 2) + row * 44,
+      size,
     );
   });
   return (

@@ -12,9 +12,9 @@ import { badge, Labels, TONES } from './labels.ts';
 const around = ([x, y]: Pt, r: number): Spot => ({ x, y, rx: r, ry: r });
 
 function find(stage: Stage, target: Target): Spot {
-  return typeof target === 'string'
-    ? stage.find(target)
-    : around([target[0], target[1]], target[2] ?? 24);
+  if (typeof target === 'string') return stage.find(target);
+  const [x, y, rx = 24, ry = rx] = target;
+  return { x, y, rx, ry };
 }
 /** A little larger, but within the picture. */
 function widened({ x, y, rx, ry }: Spot): Spot {
@@ -62,7 +62,7 @@ function over(mark: Mark, stage: Stage, scene: Scene, labels: Labels): string {
     if (!stage.view) throw new Error(`The mark "${mark.mark}" needs a road scene`);
     return stage.view;
   };
-  const say = (spot: Spot, tone: Parameters<Labels['write']>[2], on = false) =>
+  const say = (spot: Spot, tone: Parameters<Labels['write']>[2], on: boolean | 'only' = false) =>
     'text' in mark && mark.text ? labels.write(mark.text, spot, tone, on) : '';
   switch (mark.mark) {
     case 'ring': {
@@ -84,7 +84,8 @@ function over(mark: Mark, stage: Stage, scene: Scene, labels: Labels): string {
       return (
         hoop(mark.tone === 'look' ? INK : '#fff', 9) +
         hoop(TONES[mark.tone], 6) +
-        say(spot, mark.tone) +
+        // A ring as high as the picture carries its words on its lower edge.
+        (spot.ry > 130 ? say(around([spot.x, H], 0), mark.tone, 'only') : say(spot, mark.tone)) +
         (mark.tone === 'look' || mark.text ? '' : badge(...corner, TONES[mark.tone], mark.tone))
       );
     }

@@ -33,8 +33,8 @@ export class Labels {
     this.#taken.push({ spot, weight });
   }
 
-  /** `on`: upon the spot if there is room, otherwise beside it. */
-  write(words: string, spot: Spot, tone: Tone | 'plain', on = false): string {
+  /** `on`: upon the spot if there is room, otherwise beside it; 'only': never beside it. */
+  write(words: string, spot: Spot, tone: Tone | 'plain', on: boolean | 'only' = false): string {
     const lines = words.split('|');
     const rx = Math.min(370, Math.max(...lines.map((one) => textWidth(one, SIZE))) / 2 + 12);
     const ry = lines.length * 14 + 5;
@@ -55,6 +55,7 @@ export class Labels {
     const hides = (one: Spot) =>
       this.#taken.reduce((sum, other) => sum + covered(one, other.spot) * other.weight, 0);
     const box = steps
+      .slice(0, on === 'only' ? 1 : undefined)
       .map(([i, j]) => ({
         x: within(spot.x + i! * dx, rx, W),
         y: within(spot.y + j! * dy, ry, H),
@@ -67,7 +68,7 @@ export class Labels {
     const far = Math.hypot((box.x - spot.x) / (spot.rx || 1), (box.y - spot.y) / (spot.ry || 1));
     const foot = [spot.x + (box.x - spot.x) / far, spot.y + (box.y - spot.y) / far] as const;
     return (
-      (far > 1 && tone !== 'plain' ? line([foot, [box.x, box.y]], fill, 3) : '') +
+      (far > 1 && on !== 'only' && tone !== 'plain' ? line([foot, [box.x, box.y]], fill, 3) : '') +
       rect(box.x - rx, box.y - ry, 2 * rx, 2 * ry, fill, 12, 'stroke="#fff" stroke-width="2"') +
       textBox(
         words,

@@ -1,12 +1,23 @@
-import { GLASS, PAINT } from '../colours.ts';
+import { GLASS, INK, PAINT } from '../colours.ts';
 import { figure } from '../people/index.ts';
 import type { ThingScene } from '../scene.ts';
 import { symbol } from '../signs/symbols.ts';
 import { circle, ellipse, line, path, place, rect, stroke } from '../svg.ts';
+import { text } from '../text.ts';
 import { sideView } from '../vehicles/index.ts';
 
 export type CarThing = Extract<ThingScene, { thing: 'car' }>;
 type Shows = NonNullable<CarThing['shows']>[number];
+
+const planks = (from: number, to: number) =>
+  rect(from, -168, to - from - 10, 10, '#C99A6B', 1) +
+  rect(from + 10, -177, to - from - 10, 9, '#B98A5E', 1) +
+  rect(from - 5, -185, to - from - 10, 8, '#D9B48A', 1) +
+  [-60, 60].map((x) => rect(x, -187, 8, 41, '#5E6672')).join('');
+
+/** From the back of the car to the end of its load. */
+const overhang = (words: string) =>
+  stroke('M212-130v24m0-12H350m0-12v24', INK, 3) + text(words, 281, -74, 30, INK);
 
 /** Cars' own coordinates: centimetres, facing left, their foot at 0. */
 const EXTRAS: Partial<Record<Shows, (paint: string) => string>> = {
@@ -93,7 +104,7 @@ const EXTRAS: Partial<Record<Shows, (paint: string) => string>> = {
     place(symbol('fire', 0, 0, 50, '#FFCB1F', '#FFCB1F'), -164, -102) +
     circle(-180, -190, 34, '#5E636E', 'opacity=".5"'),
   headlights: () => path('M-212-72l-190-40v110z', '#FFF3C4', 'opacity=".6"'),
-  'flat-tyre': () => ellipse(-128, -4, 44, 8, '#23262D'),
+  'flat-tyre': () => path('M-158-22q-22 14-18 22h96q4-8-18-22l-14 8h-32z', '#23262D'),
   charging: () =>
     rect(268, -170, 52, 170, '#F4F5F6', 8) +
     rect(278, -156, 32, 28, '#0A55B5', 3) +
@@ -140,18 +151,19 @@ const EXTRAS: Partial<Record<Shows, (paint: string) => string>> = {
       '#0A55B5',
       4,
     ),
-  leak: () => ellipse(-150, 4, 60, 9, '#2A2D34') + path('M-150-34q9 14 0 20-9-6 0-20z', '#2A2D34'),
-  planks: () =>
-    rect(-60, -158, 8, 12, '#5E6672') +
-    rect(60, -158, 8, 12, '#5E6672') +
-    rect(-110, -168, 450, 10, '#C99A6B', 1) +
-    rect(-100, -177, 450, 9, '#B98A5E', 1) +
-    rect(-115, -185, 450, 8, '#D9B48A', 1),
+  leak: () =>
+    ellipse(-190, 10, 56, 10, '#8A5A1E') + path('M-186-30q12 18 0 24-12-6 0-24z', '#8A5A1E'),
+  planks: () => planks(-110, 350),
   'planks-marked': (paint) =>
     EXTRAS.planks!(paint) +
     rect(330, -186, 44, 56, '#fff', 3) +
     path('M330-186h14l-14 16zM358-186h16l-44 50v-18zM374-170v18l-19 22h-16z', '#D5202E') +
     circle(352, -194, 8, '#FF2A1A'),
+  'planks-ahead': () => planks(-290, 150),
+  exhaust: () =>
+    [0, 1, 2, 3]
+      .map((i) => circle(232 + i * 28, -34 - i * 12, 12 + i * 8, '#23262D', 'opacity=".7"'))
+      .join(''),
   'tow-rope': () =>
     line(
       [
@@ -193,13 +205,18 @@ const EXTRAS: Partial<Record<Shows, (paint: string) => string>> = {
 };
 
 /** How far things reach before and behind the middle of the car. */
-const AHEAD: Partial<Record<Shows, number>> = { 'tow-rope': 760, headlights: 390 };
+const AHEAD: Partial<Record<Shows, number>> = {
+  'tow-rope': 760,
+  headlights: 390,
+  'planks-ahead': 300,
+};
 const BEHIND: Partial<Record<Shows, number>> = {
   caravan: 670,
   trailer: 480,
   'cyclist-behind': 440,
   triangle: 370,
   planks: 370,
+  exhaust: 355,
   'planks-marked': 385,
   charging: 325,
   washing: 325,
@@ -222,7 +239,8 @@ export function parkedCar(scene: CarThing): string {
   });
   const inner =
     (has('heavy-boot') ? place(car, 0, 0, 1, 2.5) : car) +
-    shows.map((what) => EXTRAS[what]?.(paint) ?? '').join('');
+    shows.map((what) => EXTRAS[what]?.(paint) ?? '').join('') +
+    (scene.overhang ? overhang(scene.overhang) : '');
   const slope = has('uphill') ? 8 : has('downhill') ? -8 : 0;
   const kerb = has('kerb')
     ? rect(-700, -70, 1400, 50, '#E9DFD3') + rect(-700, -24, 1400, 12, '#F7F3EE')

@@ -1,4 +1,5 @@
 import type { ThingScene } from '../scene.ts';
+import { symbol } from '../signs/symbols.ts';
 import { circle, ellipse, line, path, place, rect, stroke } from '../svg.ts';
 import { sideView } from '../vehicles/index.ts';
 
@@ -12,9 +13,31 @@ const [SKIN, HAIR, LEGS, SHOES, TOP, HELPER] = [
   '#2F8A5B',
 ];
 
+const FLAMES =
+  circle(-150, -220, 50, '#5E636E', 'opacity=".6"') +
+  symbol('fire', -150, -140, 140, '#FF7A1A', '#FFD23D') +
+  symbol('fire', -50, -160, 90, '#FF7A1A', '#FFD23D');
+
 // Around 0, for a face that looks up.
 const openEye = circle(0, 0, 2.8, '#fff') + circle(0, -0.6, 1.7, '#3A2A22');
 const closedEye = stroke('M0-3q2.5 3 0 6', '#3A2A22', 1.6);
+
+/** The recovery position, facing us: the upper knee and the lower arm rest on the ground before the body. */
+const ON_SIDE =
+  ellipse(4, 2, 104, 12, '#000', 'opacity=".2"') +
+  stroke('M26-14L66-10L104-8', '#12305A', 17) +
+  stroke('M106-8l3 10', SHOES, 11) +
+  stroke('M-42-4L-46 13H-78', '#E0A01E', 11) +
+  circle(-83, 13, 5, SKIN) +
+  stroke('M-38-22L16-19', TOP, 42) +
+  stroke('M24-26L28 8L68 6', LEGS, 19) +
+  stroke('M73 5l2 10', SHOES, 11) +
+  stroke('M-36-34L-30-4L-60-1', '#E0A01E', 11) +
+  ellipse(-69, 0, 9, 4, SKIN) +
+  circle(-73, -17, 15, SKIN) +
+  path('M-76-33C-96-32-96-2-76-2q-9-15 0-31z', HAIR) +
+  stroke('M-75-26q3 3 0 6M-75-14q3 3 0 6', '#3A2A22', 1.6) +
+  ellipse(-65, -17, 2, 3.5, '#B5542C');
 
 /** Lies on the back, the head on the left. Centimetres. */
 function lying(state: NonNullable<Casualty['state']>): string {
@@ -32,65 +55,6 @@ function lying(state: NonNullable<Casualty['state']>): string {
     state === 'bleeding'
       ? path('M38-24q10-8 18 2l4 10-18 4z', '#D5202E') + ellipse(56, 2, 26, 5, '#B3141F')
       : '';
-  if (state === 'on-side') {
-    return (
-      ellipse(0, 2, 100, 6, '#000', 'opacity=".2"') +
-      line(
-        [
-          [26, -14],
-          [66, -10],
-          [100, -7],
-        ],
-        '#12305A',
-        18,
-      ) +
-      line(
-        [
-          [24, -18],
-          [52, -36],
-          [72, -8],
-        ],
-        LEGS,
-        18,
-      ) +
-      line(
-        [
-          [72, -6],
-          [84, -5],
-        ],
-        SHOES,
-        11,
-      ) +
-      line(
-        [
-          [100, -6],
-          [108, -14],
-        ],
-        SHOES,
-        11,
-      ) +
-      line(
-        [
-          [-46, -20],
-          [20, -18],
-        ],
-        TOP,
-        40,
-      ) +
-      line(
-        [
-          [-44, -24],
-          [-60, -6],
-          [-78, -3],
-        ],
-        '#E0A01E',
-        11,
-      ) +
-      circle(-72, -17, 15, SKIN) +
-      path('M-86-20C-84-40-60-38-58-18q-10-8-28-2z', HAIR) +
-      place(closedEye, -73, -13)
-    );
-  }
   return (
     ellipse(4, 2, 104, 6, '#000', 'opacity=".2"') +
     line(
@@ -147,7 +111,8 @@ function lying(state: NonNullable<Casualty['state']>): string {
 function kneeling(x: number, to: [number, number], phone = false): string {
   const d = to[0] < x ? -1 : 1;
   const hands =
-    line([[x, -84], [x + d * 14, -58], to], '#256E48', 12) + circle(to[0], to[1], 6, SKIN);
+    line([[x, -84], [x + (to[0] === x ? 0 : d * 14), -58], to], '#1B5537', 12) +
+    circle(to[0], to[1] - 2, 8, SKIN);
   const call = phone
     ? line(
         [
@@ -201,6 +166,7 @@ export function casualty(scene: Casualty): string {
   const nearby = {
     car: () =>
       place(sideView({ kind: 'car', colour: 'grey', indicator: 'hazard' }), 600, 214, 0.72),
+    'burning-car': () => place(sideView({ kind: 'car', colour: 'grey' }) + FLAMES, 560, 240, 0.85),
     motorcycle: () => fallen('motorcycle'),
     bicycle: () => fallen('bicycle'),
   };
@@ -209,6 +175,7 @@ export function casualty(scene: Casualty): string {
     kneels: kneeling(-34, [-58, -30]),
     phones: kneeling(-24, [-44, -28], true),
     massage: kneeling(-26, [-26, -32]),
+    'massage-belly': kneeling(14, [14, -32]),
     presses: kneeling(24, [48, -24]),
     covers: kneeling(-10, [-30, -34]),
   };
@@ -219,7 +186,12 @@ export function casualty(scene: Casualty): string {
       : '';
   return (
     (scene.nearby ? nearby[scene.nearby]() : '') +
-    place(helpers[scene.helper ?? 'none'] + lying(state) + blanket, 330, 282, 1.9)
+    place(
+      helpers[scene.helper ?? 'none'] + (state === 'on-side' ? ON_SIDE : lying(state)) + blanket,
+      330,
+      282,
+      1.9,
+    )
   );
 }
 

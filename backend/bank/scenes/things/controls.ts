@@ -52,7 +52,17 @@ const shoe = (x: number) =>
     )
     .join('');
 
-const ART: Record<Control['of'], (words: string) => string> = {
+/** What fills a mirror that is badly set. */
+const CEILING =
+  path('M0 0h399v122h-70l-10-22H80l-10 22H0z', '#C9CED4') +
+  rect(80, 100, 239, 22, '#BFE3F2') +
+  rect(160, 34, 80, 26, '#FFF3C4', 10);
+const OWN_FLANK =
+  path('M278 0H76L50 148h228z', '#D64532') +
+  path('M278 8H100L90 62h188z', '#7FA9BD') +
+  rect(150, 86, 60, 12, INK, 6);
+
+const ART: Record<Control['of'], (words: string, askew: boolean) => string> = {
   handbrake: () =>
     console_() +
     rect(300, 210, 170, 70, INK, 20) +
@@ -165,22 +175,22 @@ const ART: Record<Control['of'], (words: string) => string> = {
     `<g transform="translate(767 0) scale(-1 1)">${stalk('')}</g>` +
     telltale('wiper', 262, 160, 46) +
     hand(150, 150, 1.2, 188),
-  'inside-mirror': () =>
+  'inside-mirror': (_, askew) =>
     rect(0, 0, 767, 326, '#CDEBF8') +
     path('M0 220q380-70 767 0v106H0z', '#A9D49A') +
     rect(0, 0, 767, 34, LIGHT) +
     rect(360, 20, 46, 60, INK, 10) +
     rect(170, 70, 427, 150, INK, 44) +
-    `<svg x="184" y="84" width="399" height="122" viewBox="0 0 399 122">${rect(0, 0, 399, 122, '#BFE3F2', 32) + path('M0 70h399v52H0z', '#B4D69B') + path('M185 60h30l110 62H75z', '#6B7280') + path('M0 0h44L90 122H0zM399 0h-44l-46 122h90z', '#8B939C') + rect(176, 62, 48, 30, '#3B82C4', 8)}</svg>` +
+    `<svg x="184" y="84" width="399" height="122" viewBox="0 0 399 122">${rect(0, 0, 399, 122, '#BFE3F2', 32) + path('M0 70h399v52H0z', '#B4D69B') + path('M185 60h30l110 62H75z', '#6B7280') + path('M0 0h44L90 122H0zM399 0h-44l-46 122h90z', '#8B939C') + rect(176, 62, 48, 30, '#3B82C4', 8) + (askew ? CEILING : '')}</svg>` +
     hand(596, 176, 1.5, 12),
-  'outside-mirror': () =>
+  'outside-mirror': (_, askew) =>
     rect(0, 0, 767, 326, '#CDEBF8') +
     path('M0 190q380-60 767 0v136H0z', '#A9D49A') +
     path('M520 0h247v326H430z', '#D64532') +
     path('M550 0h217v150H506z', '#BFE3F2') +
     rect(420, 170, 90, 40, INK, 10) +
     rect(130, 80, 310, 180, INK, 50) +
-    `<svg x="146" y="96" width="278" height="148" viewBox="0 0 278 148">${rect(0, 0, 278, 148, '#BFE3F2', 36) + path('M0 70h278v78H0z', '#B4D69B') + path('M110 66h24l110 82H10z', '#6B7280') + path('M278 0h-40l-26 148h66z', '#D64532') + rect(84, 80, 54, 34, '#3B82C4', 8)}</svg>`,
+    `<svg x="146" y="96" width="278" height="148" viewBox="0 0 278 148">${rect(0, 0, 278, 148, '#BFE3F2', 36) + path('M0 70h278v78H0z', '#B4D69B') + path('M110 66h24l110 82H10z', '#6B7280') + rect(84, 80, 54, 34, '#3B82C4', 8) + (askew ? OWN_FLANK : path('M278 0h-24l-18 148h42z', '#D64532'))}</svg>`,
   headrest: () =>
     rect(0, 0, 767, 326, '#E2F1FB') +
     rect(210, 176, 150, 190, '#5E6672', 34) +
@@ -216,14 +226,15 @@ const ART: Record<Control['of'], (words: string) => string> = {
     path('M200 326l30-80h306l30 80z', '#3A4A66') +
     rect(236, 206, 28, 50, '#B9C0C7', 5) +
     rect(502, 206, 28, 50, '#B9C0C7', 5),
-  'airbag-switch': () =>
+  'airbag-switch': (words) =>
     inside() +
     rect(250, 90, 266, 190, INK, 24) +
     circle(383, 196, 54, LIGHT) +
-    rect(376, 150, 14, 92, INK, 5) +
+    place(path('M0-50l16 26H7v70H-7v-70h-9z', INK), 383, 196, 1, { ON: -90, OFF: 90 }[words] ?? 0) +
     text('ON', 302, 204, 26, '#fff') +
     text('OFF', 466, 204, 26, '#fff') +
-    telltale('airbag-off', 383, 122, 44),
+    (words === 'ON' ? '' : telltale('airbag-off', 466, 150, 50)) +
+    text('AIRBAG', 383, 122, 22, '#fff'),
   'hazard-button': (words) =>
     inside() +
     (words
@@ -258,11 +269,11 @@ const ART: Record<Control['of'], (words: string) => string> = {
       540,
       176,
     ),
-  heating: () =>
+  heating: (words) =>
     inside() +
     rect(170, 80, 427, 200, INK, 26) +
     rect(200, 100, 167, 50, '#16233F', 8) +
-    text('AUTO 21 °C', 283, 134, 24, '#fff', { max: 150 }) +
+    text(words || 'AUTO 21 °C', 283, 137, words ? 36 : 24, '#fff', { max: 150 }) +
     rect(400, 100, 167, 50, '#16233F', 8) +
     text('A/C', 483, 134, 26, '#4FB3FF') +
     knob(250, 215, 44, -40) +
@@ -273,4 +284,4 @@ const ART: Record<Control['of'], (words: string) => string> = {
 };
 
 /** Something inside the car, with a hand on it where one is needed. */
-export const control = (scene: Control) => ART[scene.of](scene.text ?? '');
+export const control = (scene: Control) => ART[scene.of](scene.text ?? '', !!scene.askew);

@@ -68,6 +68,13 @@ const paper = (title: string, lines: string[], colour: string, inner = '', value
   ),
 });
 
+/** A maker's label: a few lines, large. */
+const notice = (title: string, lines: string[]) => ({
+  w: 380,
+  h: 250,
+  svg: sheet(380, 250, title, BLUE, textBox(lines.join('|'), 20, 62, 340, 178, INK, 52)),
+});
+
 /** Two columns with a box for the sketch. */
 const statement = () => ({
   w: 420,
@@ -184,6 +191,8 @@ function board(scene: Paper): { w: number; h: number; svg: string } {
         lines.length ? '' : place(symbol('wrench', 0, 0, 70, '#5E7FB8'), 316, 240),
         value,
       );
+    case 'notice':
+      return notice(title, lines);
     case 'constat':
       return statement();
     case 'fine':

@@ -8,6 +8,7 @@ import { documentScene, phoneScene } from './documents.ts';
 import { boot, engine, level, tyre } from './objects.ts';
 import { bars, drinks, kit, pictos } from './shelf.ts';
 import { fuel, medicine } from './supplies.ts';
+import { board, groove, jumpLeads, sidewall, tread } from './workshop.ts';
 
 const [W, H] = [767, 326];
 
@@ -69,12 +70,22 @@ const BACKDROPS: Record<NonNullable<ThingScene['place']>, () => string> = {
     rect(0, 250, W, 76, '#26314A'),
 };
 /** What stands on the ground stands on a road unless told otherwise. */
-const OUTSIDE = new Set<ThingScene['thing']>(['car', 'casualty']);
+const OUTSIDE = new Set<ThingScene['thing']>(['car', 'casualty', 'board']);
 
 function inner(scene: ThingScene, stage: Stage): string {
   switch (scene.thing) {
     case 'tyre':
       return tyre(scene);
+    case 'groove':
+      return groove(scene);
+    case 'tread':
+      return tread(scene);
+    case 'sidewall':
+      return sidewall(scene);
+    case 'jump-leads':
+      return jumpLeads(scene);
+    case 'board':
+      return board(scene);
     case 'engine':
       return engine(scene);
     case 'level':

@@ -1,3 +1,4 @@
+import { telltale } from '../cockpit/telltales.ts';
 import { PICTOS } from '../pictos.ts';
 import type { ThingScene } from '../scene.ts';
 import { symbol } from '../signs/symbols.ts';
@@ -17,7 +18,8 @@ export function tyre(it: Of<'tyre'>): string {
     ellipse(cx, 300, 130, 10, '#000', 'opacity=".15"') +
     `<g transform="translate(0 ${flat * 0.6})">${ellipse(cx, cy, 132 + Math.max(0, flat) * 0.35, 132 - Math.max(0, flat) * 0.5, DARK)}${flat > 0 ? ellipse(cx, cy + 112 - flat * 0.5, 84 + flat, 22, DARK) : ''}${circle(cx, cy, 84, '#C9D0D6') + circle(cx, cy, 74, '#E1E6EA') + [0, 72, 144, 216, 288].map((a) => `<g transform="rotate(${a} ${cx} ${cy})">${path(`M${cx - 10} ${cy - 18}l-8-50h36l-8 50z`, GREY)}</g>`).join('') + circle(cx, cy, 20, GREY)}</g>` +
     (state === 'cut'
-      ? path('M128 118l26 14-8 26-22-18z', '#F4F5F6') + stroke('M120 106l34 54', RED, 4)
+      ? path('M150 84q-34 34-30 92 28-40 30-92z', '#E9DDBF') +
+        stroke('M136 104l10 4M129 120l14 5M124 137l13 5M122 153l8 3', '#8A5A3C', 2)
       : '');
   // the tread from the front: deep, worn down to the small bridges, or smooth
   const deep = { new: 1, under: 1, over: 1, cut: 1, flat: 1, limit: 0.4, worn: 0.12, uneven: 1 }[
@@ -93,13 +95,12 @@ export function tyre(it: Of<'tyre'>): string {
           4,
         );
       }).join('') +
-      line(
-        [
-          [560, 164],
-          [512, 116],
-        ],
-        RED,
-        7,
+      place(
+        stroke('M0 0V-70', RED, 7),
+        560,
+        164,
+        1,
+        (parseFloat(it.gauge.replace(',', '.')) - 2) * 60,
       ) +
       circle(560, 164, 10, INK) +
       text(it.gauge, 560, 228, 30, INK, { max: 130 }) +
@@ -110,8 +111,8 @@ export function tyre(it: Of<'tyre'>): string {
 const CAPS: Record<NonNullable<Of<'engine'>['mark']>, [x: number, y: number]> = {
   oil: [372, 132],
   coolant: [560, 120],
-  washer: [636, 214],
-  'brake-fluid': [566, 42],
+  washer: [656, 214],
+  'brake-fluid': [568, 42],
   battery: [176, 116],
   'air-filter': [190, 226],
 };
@@ -142,10 +143,11 @@ export function engine(it: Of<'engine'>): string {
     symbol('thermometer', 562, 116, 26, '#fff') +
     rect(540, 40, 56, 46, 'rgba(255,255,255,.75)', 8) +
     rect(540, 60, 56, 26, '#F0D48A', 6) +
-    circle(568, 38, 15, INK) +
+    circle(568, 38, 20, INK) +
+    telltale('brake', 568, 38, 32) +
     rect(622, 226, 70, 70, 'rgba(255,255,255,.75)', 10) +
     circle(656, 214, 22, '#3B82C4') +
-    stroke('M642 222q14-16 28 0M656 212v-10', '#fff', 4) +
+    stroke('M642 215q14-8 28 0l-4 12h-20zM656 220v-16m0 0q-4-6-9-2m9 2q4-6 9-2', '#fff', 2.5) +
     (at
       ? `<g transform="translate(${at[0]} ${at[1]})">${circle(0, 0, 36, 'none', 'stroke="#fff" stroke-width="6"') + path(at[1] < 90 ? 'M0 42l22 34H9v34H-9V76h-13z' : 'M0-42l22-34H9v-34H-9v34h-13z', '#fff')}</g>`
       : '')
@@ -200,15 +202,12 @@ export function level(it: Of<'level'>): string {
     );
   }
   const colour = { coolant: '#F28AA5', 'brake-fluid': '#F0D48A', washer: '#7FC4E8' }[it.of];
-  const mark = { coolant: 'thermometer', 'brake-fluid': 'warning', washer: 'drop' }[
-    it.of
-  ] as 'drop';
   return (
     rect(250, 60, 230, 240, '#fff', 34) +
     rect(256, y, 218, Math.max(0, 290 - y), colour, 20) +
     rect(250, 60, 230, 240, 'none', 34, `stroke="${GREY}" stroke-width="6"`) +
     rect(318, 18, 94, 44, it.of === 'washer' ? '#3B82C4' : INK, 10) +
-    symbol(mark, 365, 40, 30, '#fff') +
+    telltale(it.of === 'brake-fluid' ? 'brake' : it.of, 365, 40, 44) +
     marks(486)
   );
 }
@@ -244,6 +243,12 @@ const LOADS: Record<NonNullable<Of<'boot'>['load']>[number], string> = {
       '#8A5A3C',
       6,
     ),
+  'on-shelf':
+    rect(186, 128, 395, 12, GREY, 4) +
+    rect(230, 76, 130, 52, '#3B82C4', 8) +
+    rect(400, 82, 84, 46, '#C99A6B', 3) +
+    rect(510, 84, 24, 44, '#2F8A5B', 6) +
+    rect(517, 70, 10, 18, '#2F8A5B', 2),
   dog: place(
     ellipse(0, 70, 46, 56, '#A86F3C') +
       ellipse(0, 0, 36, 34, '#B98048') +
@@ -257,7 +262,7 @@ const LOADS: Record<NonNullable<Of<'boot'>['load']>[number], string> = {
   ),
   net: stroke(
     'M200 70v190M240 70v190M280 70v190M320 70v190M360 70v190M400 70v190M440 70v190M480 70v190M520 70v190M560 70v190M196 100h376M196 140h376M196 180h376M196 220h376',
-    INK,
+    '#C9D0D6',
     3.5,
   ),
   triangle: path(

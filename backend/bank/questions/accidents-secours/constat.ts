@@ -1,0 +1,196 @@
+import { bad, good, on, order, ring, twins, type BankQuestion } from '../../kit.ts';
+
+const theme = 'Accidents/secours';
+
+export const questions: BankQuestion[] = [
+  {
+    id: 5469,
+    theme,
+    text: 'Un accrochage, aucun blessé. L’autre conducteur et moi signons ce constat.',
+    parts: ['Je l’envoie à mon assureur dans les :', 'La partie signée à deux :'],
+    answers: [
+      '5\u00a0jours ouvrés',
+      '30\u00a0jours',
+      'peut être corrigée plus tard',
+      'ne se modifie plus',
+    ],
+    right: 'AD',
+    why: [
+      'L’assureur décide d’après ce que vous avez signé : relis chaque case et le croquis avant de signer, puis envoie le constat sous 5\u00a0jours ouvrés.',
+    ],
+    picture: { view: 'thing', thing: 'document', kind: 'constat' },
+    correction: [ring([383, 274, 196, 14], 'Relis avant de signer')],
+    law: 'L113-2 du code des assurances (de mémoire)',
+    checked: '2026-12-26',
+  },
+  {
+    id: 5470,
+    theme,
+    text: 'En me garant, j’ai rayé la voiture d’à côté. Son propriétaire est absent :',
+    answers: [
+      'je laisse mon nom et mon numéro',
+      'je repars, les dégâts sont légers',
+      'je prends des photos et je m’en vais',
+    ],
+    right: 'A',
+    why: [
+      'Partir sans donner son identité est un délit de fuite, même pour une rayure. Un mot sur le pare-brise, et les assurances s’arrangent.',
+    ],
+    picture: {
+      view: 'top',
+      layout: 'parking-bays',
+      vehicles: [
+        { us: true, along: 50, lane: 'place' },
+        { along: 56, lane: 'place', colour: 'blue' },
+      ],
+    },
+    correction: [ring('vehicle2', 'Laisse tes coordonnées')],
+    law: 'R231-1, L231-1',
+    checked: '2026-12-26',
+  },
+  ...twins(
+    {
+      id: 5872,
+      theme,
+      text: 'Je conduis la voiture orange et nous nous accrochons à ce carrefour. Sur le constat, le refus de priorité est à cocher pour :',
+      answers: ['moi', 'l’autre conducteur', 'nous deux'],
+      right: 'A',
+      why: [
+        'Sans panneau ni feu, tu devais céder le passage à la voiture venant de ta droite. Le croquis doit montrer d’où venait chacun.',
+      ],
+      picture: {
+        view: 'top',
+        layout: 'crossroads',
+        place: 'city',
+        vehicles: [
+          { us: true, from: 'south', to: 'north' },
+          { from: 'east', to: 'west', colour: 'blue' },
+        ],
+      },
+      correction: [order('vehicle2', 'us')],
+      law: 'R415-5',
+      checked: '2026-12-26',
+    },
+    {
+      id: 5873,
+      change: { signs: { east: 'AB4' }, lines: { east: 'stop' } },
+      right: 'B',
+      why: [
+        'L’autre conducteur avait un stop. Dessine le panneau et sa ligne sur le croquis : sans eux, l’assureur appliquerait la priorité à droite.',
+      ],
+      correction: [order('us', 'vehicle2')],
+      law: 'R415-6',
+    },
+  ),
+  {
+    id: 5874,
+    theme,
+    text: 'Je viens de heurter l’arrière de cette voiture, sans blessé. Nous remplissons le constat :',
+    answers: ['ici, sans déplacer les voitures', 'après avoir dégagé la chaussée'],
+    right: 'B',
+    why: [
+      'Sans blessé, rien n’oblige à laisser les voitures en place. Dans ce virage, elles provoqueraient un autre accident : rangez-vous à l’abri.',
+    ],
+    picture: on('mountain', {
+      speed: 0,
+      indicator: 'hazard',
+      vehicles: [{ kind: 'car', at: 6, indicator: 'hazard', colour: 'grey' }],
+    }),
+    correction: [bad('vehicle1', 'À dégager')],
+    law: 'R231-1',
+    checked: '2026-12-26',
+  },
+  ...twins(
+    {
+      id: 5875,
+      theme,
+      text: 'L’autre conducteur me tend ce constat à signer. En réalité, j’étais à l’arrêt et il a reculé :',
+      answers: [
+        'je signe, puis je corrigerai mon exemplaire',
+        'je ne signe pas cette version',
+        'je signe, tout est exact',
+      ],
+      right: 'B',
+      why: [
+        'Il a écrit que c’est toi qui reculais. Une fois signé, le recto fait foi et ne se modifie plus : fais corriger, ou remplis ton propre constat.',
+      ],
+      picture: {
+        view: 'thing',
+        thing: 'document',
+        kind: 'notice',
+        title: 'CONSTAT : CIRCONSTANCES',
+        lines: ['Lui : était à l’arrêt', 'Moi : reculais'],
+      },
+      correction: [bad([383, 190, 182, 50])],
+      law: 'enseignement officiel (de mémoire)',
+      checked: '2026-12-26',
+    },
+    {
+      id: 5880,
+      change: { lines: ['Lui : reculait', 'Moi : étais à l’arrêt'] },
+      right: 'C',
+      why: [
+        'Le constat dit bien ce qui s’est passé : tu peux signer. Garde ton exemplaire et envoie-le vite à ton assureur.',
+      ],
+      correction: [good([383, 190, 182, 50])],
+    },
+  ),
+  {
+    id: 5876,
+    theme,
+    text: 'Le conducteur qui m’a accroché refuse de s’arrêter :',
+    answers: [
+      'je le poursuis',
+      'je note sa plaque',
+      'je cherche des témoins',
+      'je préviens la police ou la gendarmerie',
+    ],
+    right: 'BCD',
+    why: [
+      'Partir sans donner son identité est un délit de fuite. Ne le poursuis pas : sa plaque et des témoins permettront de le retrouver.',
+    ],
+    picture: on('boulevard', {
+      speed: 0,
+      indicator: 'hazard',
+      vehicles: [{ kind: 'suv', at: 10, colour: 'black' }],
+      people: [{ kind: 'adult', at: 9, walks: 'none' }],
+    }),
+    correction: [ring('vehicle1', 'Sa plaque'), ring('person1', 'Un témoin')],
+    law: 'R231-1, L231-1',
+    checked: '2026-12-26',
+  },
+  ...twins(
+    {
+      id: 5877,
+      theme,
+      text: 'Après ce message d’un ami, je lui conseille :',
+      answers: [
+        'de remplir un constat et de repartir',
+        'd’appeler les secours',
+        'de repartir sans rien faire',
+      ],
+      right: 'B',
+      why: [
+        'Une douleur au cou après un choc peut cacher une blessure grave. Dès que quelqu’un a mal, ce n’est plus un simple accrochage : il faut alerter.',
+      ],
+      picture: {
+        view: 'thing',
+        thing: 'phone',
+        app: 'message',
+        text: 'Accrochage !|Ma passagère a|très mal au cou',
+      },
+      correction: [ring([383, 140, 80, 40], 'Une blessée')],
+      law: 'R231-1',
+      checked: '2026-12-26',
+    },
+    {
+      id: 5882,
+      change: { text: 'Accrochage !|Aucun blessé,|une aile abîmée' },
+      right: 'A',
+      why: [
+        'Sans blessé, inutile d’appeler les secours : les conducteurs dégagent la chaussée, échangent leurs coordonnées et remplissent un constat.',
+      ],
+      correction: [ring([383, 140, 80, 40], 'Dégâts matériels')],
+    },
+  ),
+];
