@@ -15,7 +15,7 @@ export const questions: BankQuestion[] = [
       'Les feux de brouillard arrière sont très puissants : sans brouillard ni neige, ils éblouissent et cachent tes feux stop. Éteins-les dès que tu vois loin.',
     ],
     picture: { view: 'dashboard', speed: 80, rpm: 2, telltales: ['rear-fog'] },
-    correction: [ring([383, 222, 28], 'Brouillard arrière')],
+    correction: [ring('telltale1', 'Brouillard arrière')],
     law: 'R416-7',
     checked: '2026-12-26',
   },

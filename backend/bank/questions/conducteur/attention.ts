@@ -72,7 +72,7 @@ export const questions: BankQuestion[] = [
       'Tu conduis depuis plus de deux heures, et ton attention baisse avant même que tu te sentes fatigué : fais une pause de 15 à 20 minutes.',
     ],
     picture: { view: 'dashboard', speed: 110, rpm: 2.5, display: 'Temps de conduite|2 h 10' },
-    correction: [ring([383, 150, 92], 'Pause toutes les 2 h')],
+    correction: [ring('display', 'Pause toutes les 2 h')],
     law: 'enseignement officiel (de mémoire)',
     checked: '2026-12-26',
   },
