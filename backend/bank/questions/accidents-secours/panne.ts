@@ -1,4 +1,4 @@
-import { bad, gap, good, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
+import { arrow, bad, good, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
 
 const theme = 'Accidents/secours';
 
@@ -16,7 +16,7 @@ export const questions: BankQuestion[] = [
     picture: on('mountain', { speed: 0, indicator: 'hazard', telltales: ['engine'] }),
     correction: [
       instead({ view: 'thing', thing: 'car', shows: ['hazard', 'triangle'] }),
-      gap([560, 295, 4], [700, 295, 4]),
+      arrow([560, 295, 4], [700, 295, 4]),
       note('Le triangle à 30 m au moins'),
     ],
     law: 'R416-19',
