@@ -282,3 +282,32 @@ test('a point that fails is no point without instructors, which offers an alert'
   await expect(page.getByText('Tu as déjà demandé à être prévenu')).toBeVisible();
   await expect(button(page, 'Recevoir une alerte')).toBeEnabled();
 });
+
+test('a favourite opens with the gearbox of their car, and only once', async ({ page, school }) => {
+  await school.signIn(page, LUCAS, { at: 'conduite' });
+  await button(page, /^Sophie/).click();
+  await button(page, 'Voir le profil').click();
+  await button(page, 'Voir les créneaux disponibles').click();
+  await button(slots(page), /^Gare de la Part-Dieu/).click();
+  await expect(days(page).first()).toBeVisible();
+  expect((await school.asked(FREE))[0]?.query).toEqual({ gearbox_type: 'bva', teacher_id: '3' });
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Voir les créneaux disponibles')).toBeFocused();
+  await page.goBack();
+  await expect(panel(page)).toContainText('1 moniteur à ce point de rendez-vous');
+
+  // More automatic credits don't change the car of a favourite.
+  await credits(school, 2, 9);
+  await page.goto('/conduite');
+  await button(page, /^Léa/).click();
+  await button(page.getByRole('dialog'), 'Réserver une leçon').click();
+  await button(page, /^Gare de la Part-Dieu/).click();
+  await toRecap(page);
+  await button(page, 'Valider ma leçon').click();
+  await button(page, 'Retour à l’accueil').click();
+  expect((await bookings(school))[0]?.body).toMatchObject({ teacher_id: '1', automatic: false });
+  await expect(page).toHaveURL('/conduite');
+  await page.goBack();
+  await expect(page.getByRole('combobox', { name: 'Adresse' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
