@@ -1,42 +1,70 @@
 // The build cuts shared code into dozens of crumbs, and each costs a poor network another trip. This
-// puts what every first page needs into one file, after the build and in place. The rest stays as it
-// is cut, so that the start does not grow with the number of pages.
+// puts what every first page needs into one file, and what some of them share into a few, after the
+// build and in place. The rest stays as it is cut, so that the start does not grow with the number
+// of pages.
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { rolldown } from 'rolldown';
 
 /** They and all that they import come first, whichever page is opened. */
-const AT_START = ['src/app/start-up.ts', 'src/app/ui/toast/toaster-service.ts'];
-/** What this page shares with others (frame, bars, fields) comes with them. */
-const FIRST_PAGE = 'src/app/account/login/login-page/login-page.ts';
+const AT_START = [
+  'src/app/start-up.ts',
+  'src/app/ui/toast/toaster-service.ts',
+  'src/app/splash/first-screen-service.ts',
+  'src/app/core/outlets/event-outlets.ts',
+  'src/app/engagement/offered/gamification-service.ts',
+  'src/app/theory/courses/offered/zaz-lessons-service.ts',
+  'src/app/driving/booking/offered/reserver-lecon-service.ts',
+];
+/** It fetches its helpers one after the other, at every start. */
+const ION_APP = 'node_modules/@ionic/core/components/ion-app.js';
+/** Where a visit begins. */
+const FIRST_PAGES = [
+  'src/app/account/login/login-page/login-page.ts',
+  'src/app/theory/home/code-home-page/code-home-page.ts',
+  'src/app/driving/home/conduite-home-page/conduite-home-page.ts',
+];
 /**
  * Has Chromium compile all of a file while it arrives, beside the page's thread, for 0.9 MB of
  * memory; other browsers pass it over. An empty text turns it off.
  */
 const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
 
-/** The built files that the start needs, from the builder's account of what imports what. */
-function firstFiles({ outputs }) {
-  const builtFrom = (source) => {
-    const file = Object.keys(outputs).find((name) => outputs[name].entryPoint === source);
+/** Names the group that a built file joins, from the builder's account of what imports what. */
+function grouping({ outputs }) {
+  const built = (source, isIt) => {
+    const file = Object.keys(outputs).find((name) => isIt(outputs[name]));
     if (!file) throw new Error(`${source} is no longer loaded by itself: see merge-chunks.mjs`);
     return file;
   };
-  const page = builtFrom(FIRST_PAGE);
-  const files = new Set([page, ...AT_START.map(builtFrom)]);
-  for (const file of files) {
-    for (const { path, kind } of outputs[file]?.imports ?? []) {
-      if (kind === 'import-statement') files.add(path);
-    }
-  }
-  files.delete(page);
-  return files;
+  const builtFrom = (source) => built(source, ({ entryPoint }) => entryPoint === source);
+  const importsOf = (file, how) =>
+    (outputs[file]?.imports ?? []).filter(({ kind }) => kind === how).map(({ path }) => path);
+  const withImports = (roots) => {
+    const files = new Set(roots);
+    for (const file of files) for (const one of importsOf(file, 'import-statement')) files.add(one);
+    return files;
+  };
+
+  const ionApp = built(ION_APP, ({ inputs }) => ION_APP in inputs);
+  const helpers = importsOf(ionApp, 'dynamic-import').filter((file) =>
+    outputs[file].entryPoint?.includes('@ionic/'),
+  );
+  const atStart = withImports([...AT_START.map(builtFrom), ...helpers]);
+  const shared = FIRST_PAGES.map((page) =>
+    withImports(importsOf(builtFrom(page), 'import-statement')),
+  );
+  return (file) => {
+    const users = shared.flatMap((files, page) => (files.has(file) ? [page] : []));
+    if (atStart.has(file) || users.length === shared.length) return 'first';
+    return users.length ? `of-pages-${users.join('-')}` : null;
+  };
 }
 
 export async function mergeChunks(output) {
   const folder = join(output, 'browser');
   const stats = join(output, 'browser-stats.json');
-  const first = firstFiles(JSON.parse(readFileSync(stats, 'utf8')));
+  const groupOf = grouping(JSON.parse(readFileSync(stats, 'utf8')));
   rmSync(stats);
   const index = join(folder, 'index.html');
   const page = readFileSync(index, 'utf8');
@@ -65,7 +93,8 @@ export async function mergeChunks(output) {
     codeSplitting: {
       groups: [
         { name: 'main', tags: ['$initial'], priority: 2 },
-        { name: 'first', test: (file) => first.has(file), priority: 1 },
+        { name: 'first', test: (file) => groupOf(file) === 'first', priority: 1 },
+        { name: groupOf, debugName: 'of-pages', includeDependenciesRecursively: false },
       ],
     },
   });

@@ -1,17 +1,16 @@
 import { Component, signal } from '@angular/core';
+import { QrnIcon, QrnPicture } from '../../src/app/ui';
+import { CardComponent } from '../../src/app/ui/cards/card-component';
+import { CheckboxesSerieComponent } from '../../src/app/ui/cards/checkboxes-serie-component';
+import { ExpandResultsComponent } from '../../src/app/ui/cards/expand-results-component';
 import {
-  CardComponent,
-  CheckboxesSerieComponent,
   CoursCardComponent,
-  ExpandResultsComponent,
   NotificationCardComponent,
-  QrnIcon,
-  QrnPicture,
   SimpleCardComponent,
-  SliderDirective,
-  SvgIconComponent,
-  FormatZazLessonPipe,
-} from '../../src/app/ui';
+} from '../../src/app/ui/cards/plain-cards';
+import { SvgIconComponent } from '../../src/app/ui/cards/svg-icon-component';
+import { FormatZazLessonPipe } from '../../src/app/ui/pipes/course-content';
+import { SliderDirective } from '../../src/app/ui/slider/slider-directive';
 
 /** Cards and panels. */
 @Component({

@@ -1,6 +1,9 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { addDays } from 'date-fns';
-import { CalendarComponent, type CalendarOptions } from '../../src/app/ui';
+import {
+  CalendarComponent,
+  type CalendarOptions,
+} from '../../src/app/ui/date-picker/calendar-component';
 
 /** The date picker in each of its types, and as a calendar to read. */
 @Component({

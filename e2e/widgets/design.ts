@@ -1,15 +1,9 @@
 import { Component, signal } from '@angular/core';
 import type { ButtonData } from '../../src/app/ui';
-import {
-  QrnAccordion,
-  QrnAvatar,
-  QrnBannermessage,
-  QrnButton,
-  QrnIcon,
-  QrnMinichips,
-  QrnModal,
-  QrnText,
-} from '../../src/app/ui';
+import { QrnBannermessage, QrnButton, QrnIcon, QrnMinichips, QrnText } from '../../src/app/ui';
+import { QrnAccordion } from '../../src/app/ui/accordion/qrn-accordion';
+import { QrnAvatar } from '../../src/app/ui/avatar/qrn-avatar';
+import { QrnModal } from '../../src/app/ui/dialog/qrn-modal';
 
 const long = 'Anticonstitutionnellement-interdépartementalisation';
 

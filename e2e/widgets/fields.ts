@@ -1,15 +1,12 @@
 import { Component, signal } from '@angular/core';
 import { email, form, FormField, minLength, pattern, required } from '@angular/forms/signals';
 import { delay, of } from 'rxjs';
-import {
-  AutocompleteComponent,
-  AutocompleteLocalComponent,
-  type Candidate,
-  CustomRadioComponent,
-  LoadingButtonComponent,
-  type LookupOptions,
-  QrnField,
-} from '../../src/app/ui';
+import { LoadingButtonComponent } from '../../src/app/ui';
+import { QrnField } from '../../src/app/ui/field/qrn-field';
+import { AutocompleteComponent } from '../../src/app/ui/lookup/autocomplete-component';
+import { AutocompleteLocalComponent } from '../../src/app/ui/lookup/autocomplete-local-component';
+import type { Candidate, LookupOptions } from '../../src/app/ui/lookup/lookup-options';
+import { CustomRadioComponent } from '../../src/app/ui/radio/custom-radio-component';
 
 const long = 'Anticonstitutionnellement-interdépartementalisation';
 

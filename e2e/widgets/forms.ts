@@ -1,14 +1,11 @@
 import { Component, signal } from '@angular/core';
 import { form, FormField, required, validate } from '@angular/forms/signals';
-import {
-  BottomSheet,
-  type ChosenFile,
-  FileField,
-  filesReady,
-  NoticeDialog,
-  QrnCheckbox,
-  QrnSelect,
-} from '../../src/app/ui';
+import { NoticeDialog } from '../../src/app/ui';
+import { QrnCheckbox } from '../../src/app/ui/checkbox/qrn-checkbox';
+import { type ChosenFile, filesReady } from '../../src/app/ui/file-field/chosen-file';
+import { FileField } from '../../src/app/ui/file-field/file-field';
+import { QrnSelect } from '../../src/app/ui/select/qrn-select';
+import { BottomSheet } from '../../src/app/ui/sheet/bottom-sheet';
 
 /** Check boxes, drop-downs, file fields, sheets and notices. */
 @Component({

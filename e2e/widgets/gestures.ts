@@ -1,16 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import {
-  AppScroller,
-  AutoFocus,
-  QrnPicture,
-  SliderDirective,
-  SliderLocalDirective,
-  SwipeDirective,
-  TooltipDirective,
-  type UserTour,
-  ZoomDirective,
-} from '../../src/app/ui';
+import { AppScroller, AutoFocus, QrnPicture } from '../../src/app/ui';
+import { SwipeDirective } from '../../src/app/ui/gestures/swipe-directive';
+import { ZoomDirective } from '../../src/app/ui/gestures/zoom-directive';
+import { SliderDirective } from '../../src/app/ui/slider/slider-directive';
+import { SliderLocalDirective } from '../../src/app/ui/slider/slider-local-directive';
+import { TooltipDirective } from '../../src/app/ui/tooltip/tooltip-directive';
+import type { UserTour } from '../../src/app/ui/tooltip/user-tour';
 
 /** Sliders, pinch, swipe, the bar that hides, tooltip and tour. `?cards=200` sets the length of the strip. */
 @Component({

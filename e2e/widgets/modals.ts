@@ -2,15 +2,15 @@ import { Component, inject, signal } from '@angular/core';
 import type { ModalType } from '../../src/app/core/ports/modal-types';
 import { Notices } from '../../src/app/core/ports/notices';
 import {
-  AutocompleteLocalComponent,
   BlocHeaderComponent,
   type BlocHeaderOptions,
-  LoaderBarComponent,
   ModalComponent,
   type ModalOptions,
-  type LookupOptions,
-  QrnField,
 } from '../../src/app/ui';
+import { QrnField } from '../../src/app/ui/field/qrn-field';
+import { LoaderBarComponent } from '../../src/app/ui/loading/loader-bar-component';
+import { AutocompleteLocalComponent } from '../../src/app/ui/lookup/autocomplete-local-component';
+import type { LookupOptions } from '../../src/app/ui/lookup/lookup-options';
 
 const long = 'Anticonstitutionnellement-interdépartementalisation';
 

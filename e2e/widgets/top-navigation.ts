@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { QrnTopNavigation, Screen } from '../../src/app/ui';
+import { Screen } from '../../src/app/ui';
+import { QrnTopNavigation } from '../../src/app/ui/top-navigation/qrn-top-navigation';
 
 /** The floating buttons, and the bar that takes their place while a phone's page is scrolled. */
 @Component({

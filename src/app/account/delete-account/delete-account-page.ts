@@ -2,13 +2,10 @@ import { Component, computed, signal } from '@angular/core';
 import { applyWhen, form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
-import {
-  AutocompleteLocalComponent,
-  LoadingButtonComponent,
-  QrnField,
-  QrnPicture,
-  type LookupOptions,
-} from '../../ui';
+import { LoadingButtonComponent, QrnPicture } from '../../ui';
+import { QrnField } from '../../ui/field/qrn-field';
+import { AutocompleteLocalComponent } from '../../ui/lookup/autocomplete-local-component';
+import type { LookupOptions } from '../../ui/lookup/lookup-options';
 import { filled } from '../../ui/field/field-rules';
 import { SignedInPage } from '../../shell/page/signed-in-page';
 

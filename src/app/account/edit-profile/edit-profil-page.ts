@@ -6,16 +6,12 @@ import type { Badge } from '../../engagement/offered/badge';
 import { GamificationService } from '../../engagement/offered/gamification-service';
 import { NewBadgeModal } from '../../engagement/offered/new-badge-modal/new-badge-modal';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
-import {
-  AutocompleteComponent,
-  CardComponent,
-  CustomRadioComponent,
-  LoadingButtonComponent,
-  QrnField,
-  QrnIcon,
-  Screen,
-  type LookupOptions,
-} from '../../ui';
+import { LoadingButtonComponent, QrnIcon, Screen } from '../../ui';
+import { CardComponent } from '../../ui/cards/card-component';
+import { QrnField } from '../../ui/field/qrn-field';
+import { AutocompleteComponent } from '../../ui/lookup/autocomplete-component';
+import type { LookupOptions } from '../../ui/lookup/lookup-options';
+import { CustomRadioComponent } from '../../ui/radio/custom-radio-component';
 import { SignedInPage } from '../../shell/page/signed-in-page';
 import { HelpButton } from '../frame/help-button';
 import { profileFields, sentProfile, valuesOf } from './profile-form';

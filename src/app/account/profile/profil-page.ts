@@ -10,7 +10,8 @@ import { ExamReservationService } from '../../core/student/exam-reservation-serv
 import { Device } from '../../platform/device/device';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../shell/sales-banner';
-import { CardComponent, QrnIcon, QrnPicture } from '../../ui';
+import { QrnIcon, QrnPicture } from '../../ui';
+import { CardComponent } from '../../ui/cards/card-component';
 import { WaitingModal } from '../../ui/waiting/waiting-modal/waiting-modal';
 import { SignedInPage } from '../../shell/page/signed-in-page';
 import { StudentPicture } from '../frame/student-picture/student-picture';

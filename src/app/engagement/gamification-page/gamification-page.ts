@@ -11,14 +11,9 @@ import { Device } from '../../platform/device/device';
 import { BasePage, type Loaded } from '../../shell/page/base-page';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../shell/sales-banner';
-import {
-  LoaderBarComponent,
-  ModalComponent,
-  QrnIcon,
-  QrnPicture,
-  QrnTopNavigation,
-  Screen,
-} from '../../ui';
+import { ModalComponent, QrnIcon, QrnPicture, Screen } from '../../ui';
+import { LoaderBarComponent } from '../../ui/loading/loader-bar-component';
+import { QrnTopNavigation } from '../../ui/top-navigation/qrn-top-navigation';
 import { SeriesContext } from '../../theory/engine/offered/series-context';
 import { BadgeCard } from '../badge-card/badge-card';
 import { BadgeDetail } from '../badge-detail/badge-detail';

@@ -1,7 +1,7 @@
 import { Directive, input } from '@angular/core';
 import { type SchemaPath, validate } from '@angular/forms/signals';
 import { offlineGuard } from '../../shell/page/offline-guard';
-import { type ChosenFile, filesReady } from '../../ui';
+import { type ChosenFile, filesReady } from '../../ui/file-field/chosen-file';
 import type { OfficialPaperInput } from '../offered/official-paper';
 
 export function hasFile(path: SchemaPath<ChosenFile[]>): void {

@@ -15,7 +15,9 @@ import { NavigationService } from '../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../shell/page/offline-guard';
 import { RefusalModal } from '../../shell/page/refusal-modal/refusal-modal';
 import { isToldAlready } from '../../shell/page/refusal-text';
-import { LoadingButtonComponent, NoticeDialog, QrnField, QrnSelect } from '../../ui';
+import { LoadingButtonComponent, NoticeDialog } from '../../ui';
+import { QrnField } from '../../ui/field/qrn-field';
+import { QrnSelect } from '../../ui/select/qrn-select';
 import { filled } from '../../ui/field/field-rules';
 import {
   CAR_LICENSE,

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { QrnSelect } from '../../ui';
+import { QrnSelect } from '../../ui/select/qrn-select';
 import { StepAction } from '../kit/step-action';
 import { FirstFunnel } from './first-funnel';
 

@@ -1,5 +1,5 @@
 import { Component, input, signal } from '@angular/core';
-import { BottomSheet } from '../../ui';
+import { BottomSheet } from '../../ui/sheet/bottom-sheet';
 
 /** More to read, for who asks: its paragraphs stand between its tags. */
 @Component({

@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
-import { QrnBannermessage, QrnMinichips, QrnText, QrnTopNavigation, Screen } from '../../ui';
+import { QrnBannermessage, QrnMinichips, QrnText, Screen } from '../../ui';
+import { QrnTopNavigation } from '../../ui/top-navigation/qrn-top-navigation';
 import { BasePage } from '../page/base-page';
 import { PageFrame } from '../page/page-frame/page-frame';
 

@@ -1,6 +1,7 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
 import { form, FormField } from '@angular/forms/signals';
-import { LoadingButtonComponent, QrnField } from '../../../ui';
+import { LoadingButtonComponent } from '../../../ui';
+import { QrnField } from '../../../ui/field/qrn-field';
 import { isEmail } from '../../../ui/field/field-rules';
 import { AccountFlow, type Told } from '../../offered/account-flow';
 import { ToldNotice } from '../told-notice/told-notice';

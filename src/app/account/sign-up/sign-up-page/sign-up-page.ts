@@ -13,14 +13,9 @@ import { CurrentStudent } from '../../../core/student/current-student';
 import { Device } from '../../../platform/device/device';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
-import {
-  AutocompleteComponent,
-  AutoFocus,
-  LoadingButtonComponent,
-  QrnField,
-  QrnIcon,
-  Screen,
-} from '../../../ui';
+import { AutoFocus, LoadingButtonComponent, QrnIcon, Screen } from '../../../ui';
+import { QrnField } from '../../../ui/field/qrn-field';
+import { AutocompleteComponent } from '../../../ui/lookup/autocomplete-component';
 import { ConfettisComponent } from '../../../ui/celebration/confettis-component';
 import { BackFromOffers } from '../../back-from-offers';
 import { GoodChoice } from '../../consent/good-choice/good-choice';

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { Screen, SliderDirective } from '../../../ui';
+import { Screen } from '../../../ui';
+import { SliderDirective } from '../../../ui/slider/slider-directive';
 import { InstructorPhoto } from '../../../ui/map/instructor-photo';
 import { ReserverLeconService } from '../../booking/offered/reserver-lecon-service';
 import type { FavoriteTeacher } from '../../booking/offered/teachers';

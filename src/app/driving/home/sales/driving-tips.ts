@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, output } from '@angular/core';
-import { QrnPicture, Screen, SliderDirective } from '../../../ui';
+import { QrnPicture, Screen } from '../../../ui';
+import { SliderDirective } from '../../../ui/slider/slider-directive';
 
 const TIPS = [
   { link: 'programmeFormation', icon: 'motorway', text: 'Le programme de formation' },

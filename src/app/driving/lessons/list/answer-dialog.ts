@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import { DateAsPipe, LoadingButtonComponent } from '../../../ui';
+import { LoadingButtonComponent } from '../../../ui';
+import { DateAsPipe } from '../../../ui/pipes/french-dates';
 import { LessonDialog } from '../lesson-dialog';
 import { GearboxChip } from '../offered/gearbox-chip';
 import type { LessonView } from '../offered/lesson-view';

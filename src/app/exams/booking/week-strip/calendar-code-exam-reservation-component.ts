@@ -2,7 +2,8 @@ import { Component, computed, inject, input, linkedSignal, output, untracked } f
 import { addDays, addWeeks, startOfISOWeek } from 'date-fns';
 import { DateService } from '../../../core/util/date-service';
 import { ucfirst } from '../../../core/util/utils';
-import { keptOptions, QrnIcon, Screen, SwipeDirective } from '../../../ui';
+import { keptOptions, QrnIcon, Screen } from '../../../ui';
+import { SwipeDirective } from '../../../ui/gestures/swipe-directive';
 import { type ChosenSession, firstDayOf, type SessionsByDay } from '../exam-center';
 
 const DAYS = ['lun', 'mar', 'mer', 'jeu', 'ven', 'sam', 'dim'];

@@ -1,13 +1,10 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { form, FormField, FormRoot, hidden, required } from '@angular/forms/signals';
-import {
-  type ChosenFile,
-  FileField,
-  LoadingButtonComponent,
-  NoticeDialog,
-  QrnField,
-  QrnSelect,
-} from '../../../ui';
+import { LoadingButtonComponent, NoticeDialog } from '../../../ui';
+import { QrnField } from '../../../ui/field/qrn-field';
+import type { ChosenFile } from '../../../ui/file-field/chosen-file';
+import { FileField } from '../../../ui/file-field/file-field';
+import { QrnSelect } from '../../../ui/select/qrn-select';
 import { filled } from '../../../ui/field/field-rules';
 import { licenseList } from '../../certificate-rules';
 import { documentTypeDrivingLicenseNEPH, type LicenseType } from '../../offered/official-paper';

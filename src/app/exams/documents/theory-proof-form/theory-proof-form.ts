@@ -1,15 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, required, validate } from '@angular/forms/signals';
 import { DateService } from '../../../core/util/date-service';
-import {
-  type ChosenFile,
-  FileField,
-  LoadingButtonComponent,
-  NoticeDialog,
-  QrnCheckbox,
-  QrnField,
-  QrnPicture,
-} from '../../../ui';
+import { LoadingButtonComponent, NoticeDialog, QrnPicture } from '../../../ui';
+import { QrnCheckbox } from '../../../ui/checkbox/qrn-checkbox';
+import { QrnField } from '../../../ui/field/qrn-field';
+import type { ChosenFile } from '../../../ui/file-field/chosen-file';
+import { FileField } from '../../../ui/file-field/file-field';
 import { documentTypeDrivingTheoryCertificate } from '../../offered/official-paper';
 import { dataOfFile, FileForm, hasFile } from '../file-form';
 

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input, output } from '@angular/core';
-import { QrnAvatar, QrnIcon } from '../../../ui';
+import { QrnIcon } from '../../../ui';
+import { QrnAvatar } from '../../../ui/avatar/qrn-avatar';
 import type { ExamFact } from '../follow-up-rules';
 
 @Component({

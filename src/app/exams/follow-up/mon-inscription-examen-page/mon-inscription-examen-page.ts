@@ -9,14 +9,14 @@ import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import {
   BackPressed,
-  QrnAccordion,
   QrnBannermessage,
   QrnButton,
   QrnMinichips,
-  QrnModal,
   QrnPicture,
   QrnText,
 } from '../../../ui';
+import { QrnAccordion } from '../../../ui/accordion/qrn-accordion';
+import { QrnModal } from '../../../ui/dialog/qrn-modal';
 import { ExamProgress } from '../../offered/exam-progress';
 import { ExamState, examState, mapExamStateToUi } from '../../offered/exam-state';
 import { ExamFacts } from '../exam-facts/exam-facts';

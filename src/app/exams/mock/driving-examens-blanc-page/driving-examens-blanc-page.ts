@@ -2,7 +2,9 @@ import { Component, inject, signal } from '@angular/core';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
-import { DateAsPipe, QrnAvatar, QrnBannermessage, QrnMinichips } from '../../../ui';
+import { QrnBannermessage, QrnMinichips } from '../../../ui';
+import { QrnAvatar } from '../../../ui/avatar/qrn-avatar';
+import { DateAsPipe } from '../../../ui/pipes/french-dates';
 import { faultsLabel, type PracticeExam } from '../practice-exam';
 import { PracticeExamService } from '../practice-exam-service';
 

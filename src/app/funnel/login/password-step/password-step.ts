@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
-import { AutoFocus, QrnField } from '../../../ui';
+import { AutoFocus } from '../../../ui';
+import { QrnField } from '../../../ui/field/qrn-field';
 import { StepAction } from '../../kit/step-action';
 import type { FunnelLogin } from '../funnel-login';
 import { submitted } from '../submitted';

@@ -1,6 +1,6 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { ucfirst } from '../../../core/util/utils';
-import { ChangeOriginalToPipe, FormatZazLessonPipe } from '../../../ui';
+import { ChangeOriginalToPipe, FormatZazLessonPipe } from '../../../ui/pipes/course-content';
 import type { ZazLessonParagraph } from '../offered/zaz-lesson';
 
 /** A paragraph of a lesson: title, picture, text. */

@@ -1,5 +1,6 @@
 import { Component, computed, input, signal } from '@angular/core';
-import { CustomRadioComponent, LoaderBarComponent } from '../../../ui';
+import { LoaderBarComponent } from '../../../ui/loading/loader-bar-component';
+import { CustomRadioComponent } from '../../../ui/radio/custom-radio-component';
 import type { ThemeFigures } from './theme-figures';
 
 /** The results of the thematic series, theme by theme; before the first one, a taste of them. */

@@ -1,5 +1,5 @@
 import { Component, computed, input, output, signal } from '@angular/core';
-import { ExpandResultsComponent } from '../../../ui';
+import { ExpandResultsComponent } from '../../../ui/cards/expand-results-component';
 import { AnswerCards } from '../../player/offered/answer-cards/answer-cards';
 import { MediaComponent } from '../../player/offered/media/media-component';
 import type { Correction } from '../corrections';

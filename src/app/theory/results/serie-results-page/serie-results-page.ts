@@ -10,7 +10,8 @@ import { NewBadgeModal } from '../../../engagement/offered/new-badge-modal/new-b
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../../shell/sales-banner';
-import { BlocHeaderComponent, CustomRadioComponent, QrnIcon, Screen } from '../../../ui';
+import { BlocHeaderComponent, QrnIcon, Screen } from '../../../ui';
+import { CustomRadioComponent } from '../../../ui/radio/custom-radio-component';
 import { ConfettisComponent } from '../../../ui/celebration/confettis-component';
 import { EmojiText } from '../../../ui/text/emoji-text';
 import { nameVisit } from '../../engine/offered/name-visit';

@@ -1,7 +1,8 @@
 import { Component, computed, type ElementRef, inject, input, viewChild } from '@angular/core';
 import { PaymentsService } from '../../../../core/records/payments-service';
 import { CurrentStudent } from '../../../../core/student/current-student';
-import { DateAsPipe, QrnIcon } from '../../../../ui';
+import { QrnIcon } from '../../../../ui';
+import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
 import { wideMap } from '../../map/map-layout';
 import { BookingLayer } from '../booking-layer/booking-layer';

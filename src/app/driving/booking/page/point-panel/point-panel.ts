@@ -1,7 +1,8 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { ratingOrNew } from '../../../../core/meeting-points/formats';
 import { StatsService } from '../../../../core/outlets/stats-service';
-import { DateAsPipe, QrnIcon, QrnPicture } from '../../../../ui';
+import { QrnIcon, QrnPicture } from '../../../../ui';
+import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
 import { EmojiText } from '../../../../ui/text/emoji-text';
 import { LessonActions } from '../../../lessons/offered/lesson-actions';

@@ -1,6 +1,8 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { CreditStocksService } from '../../../../core/student/credit-stocks-service';
-import { DateAsPipe, ExpandResultsComponent, QrnButton, QrnIcon } from '../../../../ui';
+import { QrnButton, QrnIcon } from '../../../../ui';
+import { ExpandResultsComponent } from '../../../../ui/cards/expand-results-component';
+import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { BookingLayer } from '../booking-layer/booking-layer';
 import { SlotChoice, type Slots } from '../slot-choice';
 import { type FreeSlot, offersOnly } from '../slot-rules';

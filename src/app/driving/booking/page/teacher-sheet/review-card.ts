@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { DateAsPipe, QrnIcon } from '../../../../ui';
+import { QrnIcon } from '../../../../ui';
+import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import type { TeacherReview } from '../../offered/teachers';
 
 const SILENT = "L'élève n'a pas laissé de commentaire mais sa note de";

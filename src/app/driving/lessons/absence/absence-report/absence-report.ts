@@ -7,14 +7,9 @@ import { Notices } from '../../../../core/ports/notices';
 import { CurrentStudent } from '../../../../core/student/current-student';
 import { NavigationService } from '../../../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../../../shell/page/offline-guard';
-import {
-  type ChosenFile,
-  FileField,
-  filesReady,
-  LoadingButtonComponent,
-  NoticeDialog,
-  QrnIcon,
-} from '../../../../ui';
+import { LoadingButtonComponent, NoticeDialog, QrnIcon } from '../../../../ui';
+import { type ChosenFile, filesReady } from '../../../../ui/file-field/chosen-file';
+import { FileField } from '../../../../ui/file-field/file-field';
 import { LessonDialog } from '../../lesson-dialog';
 import { LessonActions } from '../../offered/lesson-actions';
 import type { LessonView } from '../../offered/lesson-view';

@@ -1,7 +1,8 @@
 import { Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { CLIPBOARD } from '../../../../platform/clipboard/clipboard';
 import { positionOf } from '../../../../platform/map/position';
-import { DateAsPipe, QrnIcon } from '../../../../ui';
+import { QrnIcon } from '../../../../ui';
+import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { QrnStreetView } from '../../../../ui/map/street-view/qrn-street-view';
 import { phoneLink } from '../../offered/lesson-display';
 import type { LessonView } from '../../offered/lesson-view';

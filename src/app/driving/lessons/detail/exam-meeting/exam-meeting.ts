@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import type { DrivingExam } from '../../../../exams/offered/driving-exam';
-import { DateAsPipe, QrnIcon } from '../../../../ui';
+import { QrnIcon } from '../../../../ui';
+import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { fullAddress } from '../../offered/lesson-display';
 import type { LessonView } from '../../offered/lesson-view';
 import { MapLink } from '../map-link';

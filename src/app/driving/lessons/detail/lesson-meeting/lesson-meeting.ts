@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
-import { DateAsPipe, QrnIcon } from '../../../../ui';
+import { QrnIcon } from '../../../../ui';
+import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import type { LessonView } from '../../offered/lesson-view';
 import { MapLink } from '../map-link';
 import { PhoneLink } from '../phone-link';

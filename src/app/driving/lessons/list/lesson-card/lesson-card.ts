@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
-import { DateAsPipe, QrnIcon } from '../../../../ui';
+import { QrnIcon } from '../../../../ui';
+import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { GearboxChip } from '../../offered/gearbox-chip';
 import type { LessonView, StatusCode } from '../../offered/lesson-view';
 

@@ -1,5 +1,7 @@
 import { Component, computed, input, output, signal } from '@angular/core';
-import { DateAsPipe, LoadingButtonComponent, QrnCheckbox } from '../../../../ui';
+import { LoadingButtonComponent } from '../../../../ui';
+import { QrnCheckbox } from '../../../../ui/checkbox/qrn-checkbox';
+import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { type DrivingLesson, endOf, startOf } from '../../offered/driving-lesson';
 import type { LessonRating } from '../../offered/lesson-actions';
 import { teacherPicture } from '../../offered/lesson-display';

@@ -11,7 +11,9 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CurrentStudent } from '../../../../core/student/current-student';
-import { CustomRadioComponent, keptOptions, QrnIcon, Screen, SwipeDirective } from '../../../../ui';
+import { keptOptions, QrnIcon, Screen } from '../../../../ui';
+import { SwipeDirective } from '../../../../ui/gestures/swipe-directive';
+import { CustomRadioComponent } from '../../../../ui/radio/custom-radio-component';
 import type { SessionMode } from '../../../engine/offered/session';
 import { TrainingRecord } from '../training-record';
 import { fakeForNoDatas, pageOf, scoresOf } from './chart';

@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
 import { Notices } from '../../../../core/ports/notices';
-import { keptOptions, QrnIcon, ZoomDirective } from '../../../../ui';
+import { keptOptions, QrnIcon } from '../../../../ui';
+import { ZoomDirective } from '../../../../ui/gestures/zoom-directive';
 import type { Question } from '../../../engine/offered/question';
 import { MediaRun } from './media-run';
 import { sourcesOf, type MediaScope } from './media-sources';
