@@ -24,6 +24,8 @@ const visits: Record<string, { at?: string; as?: string } | undefined> = {
   'lecons/:lessonId': { at: 'lecons/1001' },
   'examens-blancs': { as: 'examen@ecole.test' },
   'examens-blancs/:examId': { at: 'examens-blancs/702', as: 'examen@ecole.test' },
+  achats: { as: 'achats@ecole.test' },
+  'eligibilite-cpf/:secureId': { at: 'eligibilite-cpf/cpf-refus' },
   impayes: { as: 'impaye@ecole.test' },
   'tunnelpaiementv2/:gearbox_type/:offer_type/:quantity/:has_code': {
     at: 'tunnelpaiementv2/BVM/hour/10/true',

@@ -207,9 +207,17 @@ export const routes: Routes = [
     { title: 'Inscription' },
   ),
   page('login/:loginType', login, { title: 'Connexion' }),
-  soon('achats', 'Mes achats'),
+  page(
+    'achats',
+    () => import('./commerce/purchases/achats-page/achats-page').then((it) => it.AchatsPage),
+    { title: 'Mes achats' },
+  ),
   soon('rating', 'Ton avis'),
-  soon('offres', 'Offres'),
+  page(
+    'offres',
+    () => import('./commerce/offers/offres-page/offres-page').then((it) => it.OffresPage),
+    { title: 'Offres' },
+  ),
   ...funnel('tunnel-paiement', 'location', firstFunnel),
   page(
     'tunnelpaiementv2/tunnel-template-preview',
@@ -275,8 +283,19 @@ export const routes: Routes = [
       import('./driving/lessons/rating/notation-page/notation-page').then((it) => it.NotationPage),
     { title: 'Noter mes leçons' },
   ),
-  soon('impayes', 'Paiement en attente'),
-  soon('paiement-confirmation', 'Paiement accepté'),
+  page(
+    'impayes',
+    () => import('./commerce/instalments/impayes-page').then((it) => it.ImpayesPage),
+    { title: 'Paiement en attente' },
+  ),
+  page(
+    'paiement-confirmation',
+    () =>
+      import('./commerce/instalments/paiement-confirmation-page').then(
+        (it) => it.PaiementConfirmationPage,
+      ),
+    { title: 'Paiement accepté' },
+  ),
   page(
     'fiches-recap',
     () =>
@@ -317,8 +336,19 @@ export const routes: Routes = [
       ),
     { title: 'Réserver l’examen du code' },
   ),
-  soon('eligibilite-cpf/:secureId', 'Financement CPF'),
-  soon('parrainage', 'Parrainage'),
+  page(
+    'eligibilite-cpf/:secureId',
+    () =>
+      import('./commerce/funding/eligibilite-cpf-page/eligibilite-cpf-page').then(
+        (it) => it.EligibiliteCPFPage,
+      ),
+    { title: 'Financement CPF' },
+  ),
+  page(
+    'parrainage',
+    () => import('./commerce/referral/parrainage-page').then((it) => it.ParrainagePage),
+    { title: 'Parrainage' },
+  ),
   page(
     'disconnected',
     () => import('./shell/offline/disconnected-page').then((it) => it.DisconnectedPage),

@@ -1,8 +1,9 @@
-import { inject, Service } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
 import { ConfigUserService } from '../core/config/config-user-service';
 import { Notices } from '../core/ports/notices';
 import { PurchasesState } from '../core/student/purchases-state';
 import { CurrentStudent } from '../core/student/current-student';
+import { ToasterService } from '../ui/toast/toaster-service';
 
 /** Reminds of an unpaid instalment, and finds the one to settle. */
 @Service()
@@ -11,6 +12,19 @@ export class UnpaidNotice {
   readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #notices = inject(Notices);
+  readonly #toasts = inject(ToasterService);
+
+  /** The id of the last plan that has a failed instalment. */
+  readonly failedPlan = computed(
+    () =>
+      this.#purchases
+        .summary()
+        .payments.filter(
+          ({ payment_plan_user, payment_plan_user_id }) =>
+            payment_plan_user?.data?.attributes?.status === 'failed' && payment_plan_user_id,
+        )
+        .at(-1)?.payment_plan_user_id ?? null,
+  );
 
   /** It stays until the student acts; only once, and not while the modal about it is due. */
   async remind(): Promise<void> {
@@ -29,6 +43,12 @@ export class UnpaidNotice {
     });
   }
 
+  /** For a page that speaks of it itself: all lasting toasts go, and this one may come again. */
+  async clearReminders(): Promise<void> {
+    this.#toasts.removeSticky();
+    await this.#configUser.update(this.#student.student, { impayesStickyToasterShown: false });
+  }
+
   /** The modal about it has told enough; from now on a toast reminds. */
   async modalClosed(): Promise<void> {
     let told = false;
@@ -43,13 +63,7 @@ export class UnpaidNotice {
   async planToSettle(): Promise<{ ppu: string } | null> {
     await this.#configUser.update(this.#student.student, { outstandingPayment: true });
     await this.#purchases.whenLoaded();
-    const failed = this.#purchases
-      .summary()
-      .payments.filter(
-        ({ payment_plan_user, payment_plan_user_id }) =>
-          payment_plan_user?.data?.attributes?.status === 'failed' && payment_plan_user_id,
-      );
-    const plan = failed.at(-1)?.payment_plan_user_id;
-    return plan ? { ppu: String(plan) } : null;
+    const plan = this.failedPlan();
+    return plan ? { ppu: encodeURIComponent(plan) } : null;
   }
 }

@@ -1,4 +1,5 @@
 import type { Student } from '../student/student';
+import type { DateService } from '../util/date-service';
 import type { GearType, Offer, OfferType } from './offer';
 
 export interface OfferWish {
@@ -25,6 +26,13 @@ function matching(offers: readonly Offer[], wanted: Wanted): Offer[] {
       (!gearbox || offer.offer_credit_type?.toUpperCase() === gearbox) &&
       (quantity === undefined || String(offer.min_quantity) === String(quantity)),
   );
+}
+
+/** Only an offer's first campaign counts, from its first instant to its last. */
+export function isCampaignOn(offer: Offer, dates: DateService, now: Date = dates.now()): boolean {
+  const { starts_at, ends_at } = offer.offer_campaign?.[0] ?? {};
+  if (!starts_at || !ends_at) return false;
+  return dates.dateToFormatFr(starts_at) <= now && now <= dates.dateToFormatFr(ends_at);
 }
 
 /** Of equal amounts, the later one. */

@@ -59,6 +59,7 @@ export class Student extends BaseModel {
   declare readonly eligibleForRDVP: boolean | null;
   declare readonly examReservation: string | number | null;
   declare readonly driving_department: DrivingDepartment | null;
+  /** False: there is no meeting point for automatic cars nearby. Null: nobody has looked. */
   declare readonly near_bva_location: unknown;
   declare readonly elearningEligibility: boolean | null;
   declare readonly userZazVersion: number | string | null;
@@ -145,7 +146,7 @@ export function studentFromProfile(
     eligibleForRDVP: own('eligible_for_rdvp'),
     examReservation: own('exam_reservation'),
     driving_department: own('driving_department'),
-    near_bva_location: own('near_bva_location'),
+    near_bva_location: profile['near_bva_location'] ?? null,
     elearningEligibility: own('elearning_eligibility'),
     lastExamCancelledForRegulation: profile['last_exam_cancelled_for_regulation'] || false,
     activelyEngaged: info('actively_engaged', false),

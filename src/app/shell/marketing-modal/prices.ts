@@ -1,5 +1,5 @@
 import type { Offer, OfferType } from '../../core/records/offer';
-import { cheapestOffer } from '../../core/records/offer-choice';
+import { cheapestOffer, isCampaignOn } from '../../core/records/offer-choice';
 import type { Purchases } from '../../core/student/purchases';
 import type { DateService } from '../../core/util/date-service';
 
@@ -15,15 +15,7 @@ export function priceOf(offers: readonly Offer[], type: `${OfferType}`): number 
 /** The one promotion that the screens know of. */
 const PROMOTION = 'Promo Vadi Zidera';
 
-/** An offer's first campaign counts. */
-export function isPromotionOn(offers: readonly Offer[], dates: DateService): boolean {
-  const now = dates.now().getTime();
-  return offers.some(({ offer_campaign }) => {
-    const campaign = offer_campaign?.[0];
-    if (campaign?.name !== PROMOTION) return false;
-    const [start, end] = [campaign.starts_at, campaign.ends_at].map((date) =>
-      dates.dateToFormatFr(date).getTime(),
-    );
-    return start! <= now && now <= end!;
-  });
-}
+export const isPromotionOn = (offers: readonly Offer[], dates: DateService): boolean =>
+  offers.some(
+    (offer) => offer.offer_campaign?.[0]?.name === PROMOTION && isCampaignOn(offer, dates),
+  );

@@ -6,6 +6,8 @@ import { outsideSites } from '../navigation/outside-sites';
 
 /** The film about the training that a training account (CPF) pays. */
 export const trainingFilm = `${outsideSites.videos}/embed/formation-cpf?autoplay=1`;
+/** The film that helps to choose an offer. */
+export const whichOfferFilm = `${outsideSites.videos}/embed/quelle-offre?autoplay=1`;
 
 /** The film over one page, which names this in its `providers` and holds a `<video-panel />`. */
 @Injectable()

@@ -1,5 +1,6 @@
-import { Component, computed, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import type { GearboxType } from '../../core/meeting-points/meeting-point';
+import { Screen } from '../screen/screen';
 
 let toggles = 0;
 
@@ -25,12 +26,18 @@ let toggles = 0;
 export class GearboxToggle {
   readonly value = input.required<string>();
   readonly all = input('');
+  /** "automatique" is written out from 768 px. */
+  readonly inFull = input(false, { transform: booleanAttribute });
   readonly chosen = output<GearboxType>();
 
+  readonly #screen = inject(Screen);
   protected readonly name = `qrn_gearbox_${++toggles}`;
   protected readonly choices = computed((): { value: GearboxType; text: string }[] => [
     { value: 'bvm', text: 'Boîte manuelle' },
-    { value: 'bva', text: 'Boîte auto' },
+    {
+      value: 'bva',
+      text: this.inFull() && this.#screen.desktop() ? 'Boîte automatique' : 'Boîte auto',
+    },
     ...(this.all() ? [{ value: 'all' as const, text: this.all() }] : []),
   ]);
 }

@@ -40,6 +40,8 @@ const drawn: Readonly<Record<string, string>> = {
   '🌧️': 'cloud-with-rain',
   '😴': 'sleeping-face',
   '⛔': 'no-entry',
+  '⌚': 'watch',
+  '🤓': 'nerd-face',
   '💸': 'money-with-wings',
   '0️⃣': 'keycap-0',
   '1️⃣': 'keycap-1',

@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test';
+import { sentEvents } from './device';
+import { expect, expectAccessible, pageShown, test } from './school';
+
+const OWN_OFFERS = '/api/v1/offers/user_custom_offers';
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const map = (page: Page) => page.getByRole('dialog', { name: /^Où souhaites-tu/ });
+const best = (page: Page) => page.locator('special-offer');
+
+async function search(page: Page, text: string): Promise<void> {
+  const field = page.getByRole('combobox', { name: 'Renseigner mon adresse' });
+  await field.fill(text);
+  await field.press('Enter');
+}
+
+async function chooseZone(page: Page, text: string): Promise<void> {
+  await search(page, text);
+  await button(page, 'Valider').click();
+}
+
+test('a guest in Lyon sees its prices, the film, and the way into the funnel', async ({ page }) => {
+  await page.goto('/offres');
+  await expect(button(page, 'Valider')).toBeDisabled();
+  await expect(button(page, 'Fermer')).toBeHidden();
+  await page.keyboard.press('Escape');
+  await chooseZone(page, '14 rue de Sèze, Lyon');
+  await expect(button(page, 'Rhône')).toBeVisible();
+  await expect(best(page)).toContainText('809€');
+  await expect(button(page, /^10 heures/)).toContainText(/390€.*410€.*-20€/);
+  await expect(page.getByText('à partir de 39€')).toBeVisible();
+  await expectAccessible(page);
+
+  await button(page, 'Quelle offre est faite pour moi').click();
+  await expect(page.frameLocator('iframe').getByText('/embed/quelle-offre')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await page.getByRole('radio', { name: 'Boîte auto' }).check();
+  await expect(best(page)).toContainText('869€');
+  await button(page, 'Je passe le permis').click();
+  await expect(page).toHaveURL(/tunnelpaiementv2/);
+});
+
+test('far from any meeting point the prices are those of the nearest', async ({ page, school }) => {
+  await page.goto('/offres');
+  await search(page, 'Mende');
+  await expect(map(page)).toContainText(/pas encore de points de RDV en boîte manuelle/);
+  await expect(page.getByRole('link', { name: /^Nous appeler - / })).toBeVisible();
+  await expectAccessible(page);
+  const [, postal_code] = /\((\d{5})\)/.exec(await map(page).innerText())!;
+  expect(postal_code).not.toBe('48000');
+  await button(page, 'Valider').click();
+  await expect(best(page)).toBeVisible();
+  expect((await school.asked('/api/v1/offers')).at(-1)?.query).toEqual({ postal_code });
+});
+
+test('a guest is never locked in the map', async ({ page, school }) => {
+  await page.goto('/offres');
+  await expect(map(page)).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/code$/);
+
+  await page.goto('/offres');
+  await pageShown(page);
+  await school.rule({ path: '/api/v2/locations/nearest', status: 500 });
+  await school.rule({ path: '/api/v1/offers', status: 500 });
+  await chooseZone(page, 'Lyon');
+  await expect(page.getByText('Erreur lors de la récupération des offres')).toBeVisible();
+  await school.endRules();
+  await button(page, 'Réessayer').click();
+  await expect(best(page)).toHaveText([/749€/]);
+});
+
+test('a student’s zone changes with "Valider" only, and only once it is saved', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'offres' });
+  await expect(button(page, /Prends des heures complémentaires/)).toBeVisible();
+  await expect(button(page, 'Quelle offre est faite pour moi')).toBeHidden();
+  await button(page, 'Rhône').click();
+  await search(page, 'Versailles');
+  await expect(button(page, 'Valider')).toBeEnabled();
+  await page.goBack();
+  await expect(map(page)).toBeHidden();
+
+  await button(page, 'Rhône').click();
+  await school.rule({ method: 'PUT', path: '/api/v1/students', status: 500, times: 1 });
+  await chooseZone(page, 'Versailles');
+  await expect(page.getByText('Nous n’avons pas pu enregistrer ta zone')).toBeVisible();
+  await button(page, 'Valider').click();
+  await expect(best(page)).toContainText('869€');
+  await expect(button(page, 'Île-de-France')).toBeEnabled();
+  await expect(map(page)).toBeHidden();
+  const saved = (await school.asked('/api/v1/students/104/profile')).map(({ body }) => body);
+  const body = { postal_code: '69003', driving_department_postal_code: '78000' };
+  expect(saved).toMatchObject([body, body]);
+
+  await button(page, /^5 heures/).click();
+  await expect(page).toHaveURL(/tunnelpaiementv2/);
+  expect(await sentEvents(page)).toContainEqual({ name: 'initiate_checkout:hours' });
+});
+
+test('offers that did not come are not "none", and an old copy sells nothing unasked', async ({
+  page,
+  school,
+}) => {
+  await school.rule({ path: OWN_OFFERS, status: 500 });
+  await school.signIn(page, 'code@ecole.test', { at: 'offres' });
+  await expect(button(page, 'Réessayer')).toBeVisible();
+  await school.endRules();
+  await button(page, 'Réessayer').click();
+  await expect(best(page)).toBeVisible();
+
+  await school.rule({ path: OWN_OFFERS, status: 500 });
+  await page.reload();
+  await expect(best(page)).toBeVisible();
+  await school.endRules();
+  await school.rule({ path: OWN_OFFERS, status: 200, body: { data: [] } });
+  await button(page, 'Je passe le permis').click();
+  await expect(page.getByText('Cette offre n’est plus disponible')).toBeVisible();
+  await expect(best(page)).toBeHidden();
+});

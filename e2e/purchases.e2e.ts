@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test';
+import { stored } from './device';
+import { expect, expectAccessible, test } from './school';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+const entry = (page: Page, name: string) => page.locator('purchase-entry', { hasText: name });
+const NO_FORMULA = "Tu n'as pas encore choisi de formule";
+
+test('what was bought shows in the purchases, at the price of the offer', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'nouveau@ecole.test', { at: 'achats' });
+  await expect(heading(page, NO_FORMULA)).toBeVisible();
+  await expect(button(page, 'Voir mes factures')).toBeDisabled();
+  await button(page, 'Choisir mon offre').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Fermer' }).click();
+  await button(page, /^Pack Code Toutes.*19€/).click();
+  await button(page, 'Payer').click();
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(entry(page, 'Pack Code')).toContainText('19€');
+  await button(page, 'Voir mes factures').click();
+  await expect(page.getByRole('listitem')).toContainText('Pack Code, 19€');
+});
+
+test('the history tells of reductions, refunds, instalments and expiries', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'achats@ecole.test', { at: 'achats' });
+  await expect(page.locator('credit-list li')).toHaveText([
+    /30 crédits disponibles.*Boîte manuelle/,
+    /0 crédit disponible.*Boîte automatique/,
+    /Examen du code.*1 crédit disponible/,
+  ]);
+  await expect(entry(page, '10 heures')).toContainText('440€ 420€');
+  await expect(entry(page, '5 heures')).toContainText(/Remboursement: 240€.*Remboursé le \d/);
+  await expect(entry(page, 'Vadi Zidera')).toContainText(/45\.5€ remboursé.*Annulé.*217,25€/);
+
+  const expiry = page.getByText(/1\scrédit\sboite manuelle\sdisponible \(expire\sle\s\d\d\//);
+  await button(page, '20 crédits disponibles').click();
+  await expect(expiry).toBeVisible();
+  await expectAccessible(page);
+  await button(page, '10 crédits disponibles').click();
+  await expect(expiry).toBeHidden();
+
+  await school.rule({ path: '/api/v1/offers/user_', status: 200, body: { data: [] }, times: 1 });
+  await button(page, 'Acheter').first().click();
+  await expect(page.getByText('Cette offre n’est plus disponible')).toBeVisible();
+  await button(page, 'Acheter').first().click();
+  await expect(page).toHaveURL(/tunnelpaiementv2/);
+});
+
+test('a history that did not come is not an empty one', async ({ page, school }) => {
+  await school.rule({ path: '/api/v1/account/*/credits_provisions_history', status: 500 });
+  await school.signIn(page, 'cpf@ecole.test', { at: 'achats' });
+  await expect(button(page, 'Réessayer')).toBeVisible();
+  await expect(heading(page, NO_FORMULA)).toBeHidden();
+  await school.endRules();
+  await button(page, 'Réessayer').click();
+  await expect(heading(page, 'Mes crédits')).toBeVisible();
+});
+
+test('a frozen student settles the instalment, and is told so until the button is tapped', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'impaye@ecole.test', { at: 'achats' });
+  await expect(heading(page, 'Tu es en impayé')).toBeVisible();
+  await button(page, 'Régulariser ma situation').click();
+  await button(page, 'Payer mon échéance').click();
+  await expect(heading(page, 'Ton échéance est payée')).toBeVisible();
+
+  await page.goto('/');
+  await button(page, "Revenir à l'accueil").click();
+  await expect(page).toHaveURL(/\/dashboard$/);
+  expect((await stored(page))['107-Config']).toMatchObject({ outstandingPayment: false });
+  await page.goto('/impayes');
+  await expect(page).toHaveURL(/\/dashboard$/);
+});
+
+test('on a phone the account wakes up when the paying page is merely closed', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'impaye@ecole.test', { at: 'impayes', phone: 'android' });
+  await button(page, 'Régulariser ma situation').click();
+  const site = page.frameLocator('ion-modal iframe');
+  await site.getByRole('button', { name: 'Payer mon échéance' }).click();
+  await expect(site.getByText('Ton échéance est payée')).toBeVisible();
+  await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
+  await expect(heading(page, 'Félicitations !')).toBeVisible();
+  await expect(button(page, 'PAYER')).toBeHidden();
+});
+
+test('the referral code is said to be copied only when it is', async ({
+  page,
+  school,
+  context,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await school.signIn(page, 'conduite@ecole.test', { at: 'parrainage' });
+  const card = button(page, /LUCAS104.*réduction de 50€/);
+  await card.click();
+  await expect(page.getByText('Code copié')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('LUCAS104');
+
+  await page.reload();
+  await page.evaluate(() => void (navigator.clipboard.writeText = () => Promise.reject('no')));
+  await card.click();
+  await expect(page.getByText('Le code n’a pas pu être copié')).toBeVisible();
+  await expect(page.getByText('Code copié')).toBeHidden();
+});

@@ -1,0 +1,212 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { TraceMethods } from '../../../core/debug/trace-methods';
+import { StatsService } from '../../../core/outlets/stats-service';
+import type { GearType, Offer } from '../../../core/records/offer';
+import { isCampaignOn } from '../../../core/records/offer-choice';
+import { OffersService } from '../../../core/records/offers-service';
+import type { Result } from '../../../core/result';
+import { CurrentStudent } from '../../../core/student/current-student';
+import { PurchasesState } from '../../../core/student/purchases-state';
+import { StudentService } from '../../../core/student/student-service';
+import { UserProperties } from '../../../core/student/user-properties';
+import { Clock } from '../../../core/util/clock';
+import { DateService } from '../../../core/util/date-service';
+import { BasePage, type Loaded } from '../../../shell/page/base-page';
+import { PageFrame } from '../../../shell/page/page-frame/page-frame';
+import { VideoOverlay, whichOfferFilm } from '../../../shell/video/video-overlay';
+import { VideoPanel } from '../../../shell/video/video-panel';
+import { QrnIcon } from '../../../ui';
+import { GearboxToggle } from '../../../ui/map/gearbox-toggle';
+import { OFFER_GONE, OFFERS_FAILED } from '../../offer-link';
+import { OfferCardButton } from '../offer-card/offer-card-button';
+import { buildOfferCards, cardWhichOfferVideo, fundingCard, onceEach } from '../offer-cards';
+import { isZoneKnown, type PricingZone, zoneLabel } from '../pricing-zone';
+import { isHours, purchaseLink } from '../purchase-link';
+import { SpecialOffer } from '../special-offer/special-offer';
+import { ZoneModal } from '../zone-modal/zone-modal';
+
+/** What the school sells, for one gearbox and at the prices of the student's zone. */
+@TraceMethods('OffresPage')
+@Component({
+  selector: 'offres-page',
+  imports: [
+    GearboxToggle,
+    NgTemplateOutlet,
+    OfferCardButton,
+    PageFrame,
+    QrnIcon,
+    SpecialOffer,
+    VideoPanel,
+    ZoneModal,
+  ],
+  providers: [VideoOverlay],
+  templateUrl: './offres-page.html',
+  styleUrl: './offres-page.css',
+  host: { '[class.automatic]': 'switchOffers() === "BVA"' },
+})
+export class OffresPage extends BasePage {
+  protected readonly current = inject(CurrentStudent);
+  protected readonly video = inject(VideoOverlay);
+  readonly #offersService = inject(OffersService);
+  readonly #studentService = inject(StudentService);
+  readonly #properties = inject(UserProperties);
+  readonly #purchases = inject(PurchasesState);
+  readonly #stats = inject(StatsService);
+  readonly #dates = inject(DateService);
+  readonly #clock = inject(Clock);
+
+  readonly #offers = signal<readonly Offer[]>([]);
+  /** Whose offers show. */
+  #whose: string | null = null;
+  /** The student's offers are the device's copy, since the server's did not come. */
+  #stale = false;
+  #opening = false;
+  /** What a guest has asked for; `#guestLabel` names the zone whose prices came. */
+  #guestWish: { zone: PricingZone | null } | null = null;
+  readonly #guestLabel = signal<string | null>(null);
+  private readonly modal = viewChild(ZoneModal);
+
+  protected readonly showModalMap = signal(false);
+  protected readonly applying = signal(false);
+  /** The zone has changed, and its prices are on their way. */
+  protected readonly repricing = signal(false);
+  protected readonly cardCPF = signal(fundingCard(null));
+  protected readonly cardWhichOfferVideo = cardWhichOfferVideo;
+  protected readonly whichOfferFilm = whichOfferFilm;
+
+  protected readonly switchOffers = computed(() => this.#offersService.gearType ?? 'BVM');
+  protected readonly pricingZone = computed(
+    () =>
+      this.modal()?.search.zone()?.label ??
+      this.#guestLabel() ??
+      zoneLabel(this.current.student?.driving_department),
+  );
+  protected readonly cards = computed(() => {
+    const now = this.#clock.now();
+    const isOn = (offer: Offer) => isCampaignOn(offer, this.#dates, now);
+    return buildOfferCards(this.#offers(), this.switchOffers(), isOn);
+  });
+  protected readonly isUndecided = computed(() => {
+    const owned = this.#purchases.summary();
+    return this.#purchases.known() && !owned.hasHours() && !owned.isPackPermis();
+  });
+
+  protected async load(): Promise<Loaded> {
+    if (this.#whose !== this.current.remoteId) this.#welcome();
+    void this.video.replay();
+    if (this.current.isGuest()) return this.#fetchGuestOffers();
+    const [offers, properties] = await this.whileHere(
+      Promise.all([this.#fetchOwnOffers(), this.#properties.fetchUserProperties()]),
+    );
+    this.cardCPF.set(fundingCard(properties));
+    const isNewZone = this.repricing();
+    this.repricing.set(false);
+    // The device's copy is better than nothing, unless it has the prices of the former zone.
+    if (offers.ok || isNewZone) return offers;
+    if (!this.#offers().length) this.#offers.set(this.#offersService.studentCustomOffers);
+    return this.#offers().length && !this.failed() ? undefined : offers;
+  }
+
+  protected setOffersDisplay(chosen: string, fromMap = false): void {
+    const gearbox = chosen.toUpperCase() as GearType;
+    if (gearbox === this.switchOffers()) return;
+    this.#offersService.gearType = gearbox;
+    const noneNear = !this.current.isGuest() && !this.current.student?.near_bva_location;
+    if (!fromMap && gearbox === 'BVA' && noneNear) this.showModalMap.set(true);
+  }
+
+  protected async buy(offer: Offer): Promise<void> {
+    if (this.#opening) return;
+    if (isHours(offer) && !this.current.isGuest()) {
+      this.#stats.send({ name: 'initiate_checkout:hours' });
+    }
+    this.#opening = true;
+    try {
+      await this.#open(offer);
+    } finally {
+      this.#opening = false;
+    }
+  }
+
+  protected async applyZone(zone: PricingZone | null): Promise<void> {
+    if (this.isOffline()) return;
+    this.applying.set(true);
+    if (this.current.isGuest()) await this.#applyForGuest(zone);
+    else if (zone) await this.#saveZone(zone);
+    this.applying.set(false);
+  }
+
+  /** A guest without a zone has nothing to see here. */
+  protected leaveMap(): void {
+    this.showModalMap.set(false);
+    if (!this.current.isGuest() || this.#guestWish) return;
+    const before = this.navigationService.checkUserNavigation()?.url;
+    void this.openLink(before || 'code', { replace: true });
+  }
+
+  /** The map opens by itself once for each student. */
+  #welcome(): void {
+    this.#whose = this.current.remoteId;
+    this.#guestWish = null;
+    this.#guestLabel.set(null);
+    this.#offers.set([]);
+    this.#stale = false;
+    this.cardCPF.set(fundingCard(null));
+    this.showModalMap.set(!isZoneKnown(this.current.student));
+  }
+
+  async #open(offer: Offer): Promise<void> {
+    if (this.#stale && !(await this.#fetchOwnOffers()).ok) {
+      return void this.launchToaster(OFFERS_FAILED);
+    }
+    const { student } = this.current;
+    const to = purchaseLink(offer, {
+      student,
+      offers: this.#offers(),
+      gearbox: this.switchOffers(),
+    });
+    if (to) await this.openLink(to.link, to.options);
+    else this.launchToaster(OFFER_GONE);
+  }
+
+  async #fetchOwnOffers(): Promise<Result<unknown>> {
+    const whose = this.#whose;
+    const offers = await this.whileHere(this.#offersService.fetchStudentCustomOffers('all'));
+    if (whose !== this.#whose) return offers;
+    this.#stale = !offers.ok;
+    if (offers.ok) this.#offers.set(offers.value);
+    return offers;
+  }
+
+  async #fetchGuestOffers(): Promise<Loaded> {
+    const wish = this.#guestWish;
+    if (!wish) return;
+    const offers = await this.whileHere(this.#offersService.fetchOffers(wish.zone?.zipCode));
+    if (!offers.ok || wish !== this.#guestWish) return offers;
+    this.#offers.set(wish.zone ? offers.value : onceEach(offers.value));
+    this.#guestLabel.set(wish.zone?.label ?? null);
+    return offers;
+  }
+
+  async #applyForGuest(zone: PricingZone | null): Promise<void> {
+    this.#guestWish = { zone };
+    const offers = await this.#fetchGuestOffers();
+    this.showModalMap.set(false);
+    if (!offers?.ok) this.launchToaster(OFFERS_FAILED);
+    this.failed.set(!offers?.ok && !this.#offers().length);
+  }
+
+  async #saveZone({ zipCode }: PricingZone): Promise<void> {
+    const saving = this.#studentService.updateCP(zipCode);
+    // All prices follow the zone, also when the student has left meanwhile.
+    const restart = (saved: Result<unknown>) => saved.ok && void this.appInitService.init0();
+    void saving.then(restart);
+    if (!(await this.whileHere(saving)).ok) {
+      const text = 'Nous n’avons pas pu enregistrer ta zone. Réessaie dans un instant.';
+      return void this.launchToaster({ text, kind: 'failed' });
+    }
+    this.showModalMap.set(false);
+    this.repricing.set(true);
+  }
+}

@@ -1,0 +1,84 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { CreditStocksService } from '../../../core/student/credit-stocks-service';
+import { QrnButton } from '../../../ui';
+import { plural } from '../purchase-history';
+
+const TINTS: Record<string, string | undefined> = {
+  'Boîte automatique': 'sky',
+  'Boîte manuelle': 'peach',
+};
+
+/** The student's credits of each kind, with the way to more of them. */
+@Component({
+  selector: 'credit-list',
+  imports: [QrnButton],
+  template: `
+    <ul>
+      @for (row of rows(); track row.key) {
+        <li>
+          <div>
+            <h3>{{ row.stock.name }}</h3>
+            <p>
+              <b>{{ row.total }}</b> {{ row.words }}
+            </p>
+            @if (row.stock.subname; as subname) {
+              <span class="chip text" [class]="row.tint">{{ subname }}</span>
+            }
+          </div>
+          @if (row.stock.redirectOfferId; as offerId) {
+            <qrn-button
+              [buttonData]="{
+                type: 'secondaryButton',
+                label: 'Acheter',
+                loading: buying() === offerId,
+              }"
+              (click)="chosen.emit(offerId)"
+            />
+          }
+        </li>
+      }
+    </ul>
+  `,
+  styles: `
+    li {
+      display: flex;
+      align-items: center;
+      gap: var(--space-3);
+      padding-block: var(--space-3);
+    }
+    li + li {
+      border-top: 1px solid var(--color-neutral-4);
+    }
+    li:last-child {
+      padding-bottom: 0;
+    }
+    div {
+      flex: 1;
+    }
+    .chip {
+      margin-top: var(--space-1);
+    }
+    qrn-button {
+      flex: none;
+      width: 112px;
+    }
+  `,
+})
+export class CreditList {
+  /** The offer that is being opened. */
+  readonly buying = input<number | null>(null);
+  readonly chosen = output<number>();
+
+  readonly #stocks = inject(CreditStocksService);
+
+  protected readonly rows = computed(() =>
+    this.#stocks
+      .getCreditStocksAsOrderedArray()
+      .map(({ key, value: stock }) => {
+        const total = stock.quantityDetails?.total ?? 0;
+        const words = `crédit${plural(total)} disponible${plural(total)}`;
+        return { key, stock, total, words, tint: TINTS[stock.subname ?? ''] ?? '' };
+      })
+      .filter(({ stock, total }) => stock.redirectOfferId || total > 0),
+  );
+}
