@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { sentEvents } from './device';
+import { checkout, liveAt, question } from './funnel-steps';
 import { expect, expectAccessible, pageShown, test } from './school';
 
 const OWN_OFFERS = '/api/v1/offers/user_custom_offers';
@@ -99,6 +100,22 @@ test('a student’s zone changes with "Valider" only, and only once it is saved'
   await button(page, /^5 heures/).click();
   await expect(page).toHaveURL(/tunnelpaiementv2/);
   expect(await sentEvents(page)).toContainEqual({ name: 'initiate_checkout:hours' });
+});
+
+test('a promotion is sold at the price that its card shows', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'offres' });
+  await button(page, /^10 heures.*390€/).click();
+  await liveAt(page);
+  await button(page, /^Oui$/).click();
+  await question(page, /déjà pris des leçons/);
+  await button(page, /^Non$/).click();
+  await expect(page.locator('#product-price')).toHaveText('390€');
+  await button(page, /^(Continuer|Procéder au paiement)$/).click();
+  await checkout(page);
+  await expect(page.getByText('390€')).toBeVisible();
+  await button(page, 'Payer').click();
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(page.locator('purchase-entry').first()).toContainText('410€ 390€');
 });
 
 test('offers that did not come are not "none", and an old copy sells nothing unasked', async ({

@@ -21,7 +21,7 @@ test('what was bought shows in the purchases, at the price of the offer', async 
   await page.getByRole('link', { name: 'Continuer' }).click();
   await expect(entry(page, 'Pack Code')).toContainText('19€');
   await button(page, 'Voir mes factures').click();
-  await expect(page.getByRole('listitem')).toContainText('Pack Code, 19€');
+  await expect(page.getByText(/^FAC-.*Pack Code, 19€$/)).toBeVisible();
 });
 
 test('the history tells of reductions, refunds, instalments and expiries', async ({

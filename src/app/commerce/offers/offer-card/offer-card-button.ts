@@ -1,36 +1,38 @@
-import { Component, input } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { QrnIcon } from '../../../ui';
 import type { CardFace } from '../offer-cards';
 import { OfferPrice } from '../offer-price/offer-price';
 
 /** An ordinary card of the offers page, which is one button. What it holds comes first. */
 @Component({
-  selector: 'button[offerCard]',
+  selector: 'offer-card-button',
   imports: [OfferPrice, QrnIcon],
   template: `
     @let card = offerCard();
-    <ng-content />
-    <div class="words">
-      @if (card.title) {
-        <h3>{{ card.title }}</h3>
-      }
-      @if (card.description) {
-        <p>{{ card.description }}</p>
-      }
-      @if (card.text) {
-        <p>{{ card.text }}</p>
-      }
-    </div>
-    <div class="end">
-      @if (card.transformed_amount) {
-        <offer-price [card]="card" />
-      }
-      <qrn-icon name="ArrowRight" />
-    </div>
+    <button type="button" class="card" [class.wide]="card.forceWidth100" (click)="chosen.emit()">
+      <ng-content />
+      <div class="words">
+        @if (card.title) {
+          <h3>{{ card.title }}</h3>
+        }
+        @if (card.description) {
+          <p>{{ card.description }}</p>
+        }
+        @if (card.text) {
+          <p>{{ card.text }}</p>
+        }
+      </div>
+      <div class="end">
+        @if (card.transformed_amount) {
+          <offer-price [card]="card" />
+        }
+        <qrn-icon name="ArrowRight" />
+      </div>
+    </button>
   `,
   styleUrl: './offer-card-button.css',
-  host: { type: 'button', class: 'card', '[class.wide]': 'offerCard().forceWidth100' },
 })
 export class OfferCardButton {
   readonly offerCard = input.required<CardFace>();
+  readonly chosen = output();
 }
