@@ -8,7 +8,7 @@ import { figures, shortfalls } from './figures.ts';
 import { films, MEDIA, sounds } from './media.ts';
 
 /** While the edition is being written, what it still lacks is only printed; true makes that a fault. */
-const EDITION_COMPLETE = false;
+const EDITION_COMPLETE = true;
 const MOST_MEGABYTES = 40;
 const MOST_PICTURE_BYTES = 45_000;
 
