@@ -1,4 +1,5 @@
 // npm run bench: what the application weighs and how quick it is, beside an empty shell of its stack.
+// `-- weights start questions taps memory` measures some of it. Times need a quiet machine.
 import { findChromium, install, run } from './set-up.mjs';
 
 install();
@@ -20,7 +21,7 @@ for (const [command, ...args] of [
 }
 const { code } = await run(
   'node',
-  ['--disable-warning=ExperimentalWarning', 'tools/bench/measure.ts'],
+  ['--disable-warning=ExperimentalWarning', 'tools/bench/measure.ts', ...process.argv.slice(2)],
   {
     stdio: 'inherit',
   },

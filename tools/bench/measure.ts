@@ -1,17 +1,17 @@
+import { chromium } from '@playwright/test';
 import { createServer } from '../../backend/server.ts';
-import { chromium, type Browser, type Page } from '@playwright/test';
 import { BareBrowser } from './bare-browser.ts';
-import { measureTraining } from './training.ts';
-
-interface Load {
-  /** Scripts and styles on the wire, in kB. */
-  weight: number;
-  files: number;
-}
+import { measureFunnel, measureMap, measureTabs } from './taps.ts';
+import { measureMemory, measureTraining } from './training.ts';
+import { DRIVING_HOME, median, newPage, studentPage, THEORY_HOME } from './visits.ts';
+import { weigh, weighAlone } from './weights.ts';
 
 const SLOWER = 4;
+const SLOWED = `processor ${SLOWER} × slowed`;
 const RUNS = 9;
-const FIRST_PAGE = '.ion-page h1, .ion-page h2';
+const LOGIN = 'login-page :is(h1, h2)';
+/** Most of what grows over many questions is code that the browser compiles: without it, leaks show. */
+const NO_COMPILERS = '--js-flags=--no-opt --no-maglev --no-sparkplug';
 
 async function serve(site: string): Promise<{ address: string; stop: () => Promise<void> }> {
   const server = createServer({ site, quiet: true, control: true });
@@ -19,80 +19,95 @@ async function serve(site: string): Promise<{ address: string; stop: () => Promi
   return { address: address.replace('127.0.0.1', 'localhost'), stop: () => server.close() };
 }
 
-/** A new visitor's page, on a slow processor, that weighs what arrives. */
-async function visit(browser: Browser): Promise<{ page: Page; load: () => Load }> {
-  const context = await browser.newContext({ viewport: { width: 375, height: 812 } });
-  const page = await context.newPage();
-  const wire = await context.newCDPSession(page);
-  await wire.send('Network.enable');
-  await wire.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
-  const code = new Set<string>();
-  let bytes = 0;
-  wire.on('Network.responseReceived', ({ requestId, type }) => {
-    if (type === 'Script' || type === 'Stylesheet') code.add(requestId);
-  });
-  wire.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (code.has(requestId)) bytes += encodedDataLength;
-  });
-  return { page, load: () => ({ weight: Math.round(bytes / 1000), files: code.size }) };
+/** A figure above its budget fails the run. */
+function line(what: string, figure: number, unit: string, budget: number, note = ''): void {
+  const value = Math.round(figure);
+  const isWithin = value <= budget;
+  if (!isWithin) process.exitCode = 1;
+  const verdict = `${isWithin ? 'at most' : 'OVER   '} ${budget} ${note}`.trim();
+  console.log(`${what.padEnd(66)}${String(value).padStart(5)} ${unit.padEnd(3)} ${verdict}`);
 }
 
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
-
-/** What a new visitor's page has loaded when something is drawn. */
-async function weigh(browser: Browser, address: string, seen: string): Promise<Load> {
-  const { page, load } = await visit(browser);
-  await page.goto(address, { waitUntil: 'commit' });
-  await page.locator(seen).first().waitFor();
-  const loaded = load();
-  await page.context().close();
-  return loaded;
-}
-
-/** How much later the first page is drawn than that of the empty shell, run beside run. */
-async function lateness(ours: string, shell: string): Promise<number> {
-  const browser = await new BareBrowser().open();
-  const times: { ours: number; shell: number }[] = [];
-  for (let run = 0; run < RUNS; run++) {
-    times.push({
-      shell: await browser.timeUntil(shell, '.first', SLOWER),
-      ours: await browser.timeUntil(ours, FIRST_PAGE, SLOWER),
-    });
-  }
-  browser.close();
-  return median(times.map((run) => run.ours)) - median(times.map((run) => run.shell));
-}
-
-function line(what: string, value: string, budget: string): void {
-  console.log(`${what.padEnd(58)}${value.padStart(12)}   ${budget}`);
-}
-
-const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
+const launch = (...args: string[]) =>
+  chromium.launch({ executablePath: process.env['CHROMIUM'], args });
+const browser = await launch();
 const [ours, shell] = await Promise.all([
   serve('dist/quorna/browser'),
   serve('dist/empty-shell/browser'),
 ]);
-try {
-  const empty = await weigh(browser, shell.address, '.first');
-  const splash = await weigh(browser, ours.address, 'splash-page');
-  line(
-    'Scripts and styles before the splash page',
-    `${splash.weight} kB`,
-    `170 (empty shell: ${empty.weight})`,
-  );
-  const first = await weigh(browser, `${ours.address}/login`, FIRST_PAGE);
-  line('Scripts and styles up to the first page', `${first.weight} kB`, '270');
-  line('Files up to the first page', String(first.files), '20');
-  const late = Math.round(await lateness(`${ours.address}/login`, shell.address));
-  line(`First page later than the empty shell, processor ${SLOWER} × slowed`, `${late} ms`, '400');
+const { address } = ours;
 
-  const page = await browser.newPage({ viewport: { width: 375, height: 812 } });
-  const training = await measureTraining(page, ours.address, SLOWER);
-  const next = 'From "Continuer" to the next question';
-  line(next, `${Math.round(training.next)} ms`, '50');
-  line(`${next}, processor ${SLOWER} × slowed`, `${Math.round(training.nextSlowed)} ms`, '100');
-  line('From a tap to the results of 40 questions', `${Math.round(training.results)} ms`, '100');
-  line('More memory after 200 questions than after 20', `${Math.round(training.growth)} %`, '10');
+async function weights(): Promise<void> {
+  const [guest, student] = [() => newPage(browser), () => studentPage(browser, address)];
+  const empty = await weighAlone(await guest(), shell.address, '.first');
+  const splash = await weighAlone(await guest(), address, 'splash-page');
+  const beside = `(empty shell: ${Math.round(empty.weight)})`;
+  line('Scripts and styles before the splash page', splash.weight, 'kB', 140, beside);
+  const twice = new Set<string>();
+  for (const [name, visitor, path, seen] of [
+    ['the welcome', guest, '', 'splash-page :is(h1, h2)'],
+    ['the login', guest, 'login', LOGIN],
+    ['the theory home', student, 'code', THEORY_HOME],
+    ['the driving home', student, '', DRIVING_HOME],
+  ] as const) {
+    const load = await weigh(await visitor(), `${address}/${path}`, seen);
+    line(`Scripts and styles up to ${name}`, load.weight, 'kB', 250);
+    line(`Files up to ${name}`, load.files, '', 15);
+    for (const one of load.twice) twice.add(one.replace(address, ''));
+  }
+  line('Fetched twice at a start', twice.size, '', 0, [...twice].join(' '));
+}
+
+/** How much later the first page is drawn than that of the empty shell, run beside run. */
+async function start(): Promise<void> {
+  const bare = await new BareBrowser().open();
+  const times = { ours: [] as number[], shell: [] as number[] };
+  try {
+    for (let run = 0; run < RUNS; run++) {
+      times.shell.push(await bare.timeUntil(shell.address, '.first', SLOWER));
+      times.ours.push(await bare.timeUntil(`${address}/login`, LOGIN, SLOWER));
+    }
+  } finally {
+    bare.close();
+  }
+  const late = median(times.ours) - median(times.shell);
+  line(`First page later than the empty shell, ${SLOWED}`, late, 'ms', 350);
+}
+
+async function questions(): Promise<void> {
+  const { next, nextSlowed, results } = await measureTraining(browser, address, SLOWER);
+  line('From "Continuer" to the next question', next, 'ms', 50);
+  line(`From "Continuer" to the next question, ${SLOWED}`, nextSlowed, 'ms', 80);
+  line('From a tap to the results of 40 questions', results, 'ms', 100);
+}
+
+async function taps(): Promise<void> {
+  const tabs = await measureTabs(browser, address, SLOWER);
+  line(`From its tab to the theory home, ${SLOWED}`, tabs.theory, 'ms', 100);
+  line(`From its tab to the driving home, ${SLOWED}`, tabs.driving, 'ms', 100);
+  line(`A step of a funnel, ${SLOWED}`, await measureFunnel(browser, address, SLOWER), 'ms', 100);
+  const map = await measureMap(browser, address, SLOWER);
+  line(`From a tap to the booking map's first tiles, ${SLOWED}`, map.tiles, 'ms', 100);
+  line(`A frame while the map is panned, ${SLOWED}`, map.panning, 'ms', 20);
+  line(`A frame while its panel is dragged, ${SLOWED}`, map.panel, 'ms', 20);
+}
+
+async function memory(): Promise<void> {
+  const plain = await launch(NO_COMPILERS);
+  const growth = await measureMemory(plain, address).finally(() => plain.close());
+  line('More memory after 200 questions than after 20', growth, '%', 10);
+}
+
+const parts = { weights, start, questions, taps, memory };
+const asked = process.argv.slice(2);
+try {
+  const unknown = asked.find((name) => !Object.hasOwn(parts, name));
+  if (unknown) throw new Error(`"${unknown}" is none of ${Object.keys(parts).join(', ')}`);
+  for (const [name, measure] of Object.entries(parts)) {
+    if (asked.length && !asked.includes(name)) continue;
+    await fetch(`${address}/control/reset`, { method: 'POST' });
+    await measure();
+  }
 } finally {
   await browser.close();
   await Promise.all([ours.stop(), shell.stop()]);

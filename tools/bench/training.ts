@@ -1,9 +1,5 @@
-import type { CDPSession, Page } from '@playwright/test';
-
-/** Whoever has bought the training is not interrupted by offers. */
-const STUDENT = 'conduite@ecole.test';
-
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
+import type { Browser, CDPSession, Page } from '@playwright/test';
+import { median, studentPage } from './visits.ts';
 
 /**
  * Answers the question on screen and goes on, all within the page: a driver from outside would keep
@@ -81,35 +77,45 @@ export interface Training {
   nextSlowed: number;
   /** Milliseconds from a tap to the results with their first corrections. */
   results: number;
-  /** Percent more after 200 questions than after 20. */
-  growth: number;
+}
+
+/** Ten questions come first, and the way to the next series: all code has run by then. */
+async function begin(browser: Browser, address: string): Promise<{ page: Page; wire: CDPSession }> {
+  const page = await studentPage(browser, address);
+  const wire = await page.context().newCDPSession(page);
+  await page.goto(`${address}/series/entrainements/5/buffer`);
+  await page.getByRole('button', { name: 'Lancer la série' }).click();
+  await page.locator('.answer').first().waitFor();
+  return { page, wire };
 }
 
 export async function measureTraining(
-  page: Page,
+  browser: Browser,
   address: string,
   slower: number,
 ): Promise<Training> {
-  const wire = await page.context().newCDPSession(page);
-  await wire.send('Performance.enable');
-  const asked = await fetch(`${address}/control/link?email=${STUDENT}`);
-  const { link } = (await asked.json()) as { link: string };
-  await page.goto(new URL(link, address).href);
-  await page.locator('.ion-page h1, .ion-page h2').first().waitFor();
-  await page.goto(`${address}/series/entrainements/5/buffer`);
-  await page.getByRole('button', { name: 'Lancer la série' }).click();
-
-  // Ten questions, and the way over the results: all code has run by then.
+  const { page, wire } = await begin(browser, address);
   const next = await play(page, 10, 600);
   await wire.send('Emulation.setCPUThrottlingRate', { rate: slower });
   const nextSlowed = await play(page, 10, 1500);
   await wire.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-  const before = await memory(wire);
-  await play(page, 180, 0);
-  const growth = 100 * ((await memory(wire)) / before - 1);
+  await play(page, 30, 0);
 
-  await page.goto(`${address}/series/entrainements/2/buffer`);
+  await page.goto(`${address}/series/entrainements/1/buffer`);
   await page.getByRole('button', { name: 'Dernier résultat' }).waitFor();
   await page.waitForTimeout(1000);
-  return { next, nextSlowed, results: await openResults(page), growth };
+  const results = await openResults(page);
+  await page.close();
+  return { next, nextSlowed, results };
+}
+
+/** Percent more after 200 questions than after 20. */
+export async function measureMemory(browser: Browser, address: string): Promise<number> {
+  const { page, wire } = await begin(browser, address);
+  await wire.send('Performance.enable');
+  // Slowly enough for what a start fetches later to be there.
+  await play(page, 20, 400);
+  const before = await memory(wire);
+  await play(page, 180, 50);
+  return 100 * ((await memory(wire)) / before - 1);
 }

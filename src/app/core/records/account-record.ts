@@ -8,6 +8,7 @@ import { NetworkService } from '../network/network-service';
 import { failure, success, type Result } from '../result';
 import { StorageService } from '../store/storage-service';
 import { GUEST_ID } from '../student/student';
+import { isJustAsked } from '../util/just-asked';
 import { until } from '../util/until';
 import { documentsOf, readAnswer, type ServerDocument } from './documents';
 
@@ -100,6 +101,7 @@ export class AccountRecord<T> {
     return state?.remoteId === this.#records.remoteId() ? state : null;
   });
   #newest = 0;
+  #askedAt = 0;
   #writes: Promise<unknown> = Promise.resolve();
 
   /** Of the present student; never anybody else's. Empty means "none" only when it is `known`. */
@@ -122,12 +124,19 @@ export class AccountRecord<T> {
     return error ? failure(error) : success(this.list());
   }
 
+  /** For a page that asks at each visit: the very first load, if it has only just begun, will do. */
+  refresh(): Promise<Result<readonly T[]>> {
+    const isNew = this.#newest === 1 && isJustAsked(this.#askedAt) && !this.error();
+    return isNew ? this.whenLoaded() : this.reload();
+  }
+
   /**
    * Asks the server again, for the present student. The stored copy shows until the first answer
    * comes, and stays when none does. Only the newest request changes the list.
    */
   async reload(attached?: QueryParameters): Promise<Result<readonly T[]>> {
     const request = ++this.#newest;
+    this.#askedAt = performance.now();
     this.#records.add(this);
     const remoteId = this.#records.remoteId();
     if (remoteId === null) {

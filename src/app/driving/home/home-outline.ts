@@ -53,7 +53,7 @@ export class HomeOutline {
       isHere() && this.#came.update((came) => ({ ...came, ...part }));
     await Promise.all([
       this.#booking
-        .fetchFavoriteTeachers()
+        .refreshFavoriteTeachers()
         .then(() => note({ favorites: this.#booking.favoriteTeachers.length })),
       this.#papers.load().then(() => note({ asksNeph: this.#papers.shown() })),
       this.#progression.fetchTrainingProgression().then((answer) => {

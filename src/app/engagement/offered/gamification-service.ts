@@ -172,7 +172,7 @@ export class GamificationService {
     return streak ?? noStreak;
   }
   async fetchDailyStreaks(): Promise<Result<DailyStreakInfo>> {
-    const streak = await this.streakRecord.reload();
+    const streak = await this.streakRecord.refresh();
     return streak.ok ? success(streak.value[0] ?? noStreak) : streak;
   }
   getRangedDailyStreaks(range: StreakRange): readonly string[] {

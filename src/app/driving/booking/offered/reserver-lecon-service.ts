@@ -8,6 +8,7 @@ import { pointsOf } from '../../../core/meeting-points/read-points';
 import { NetworkService } from '../../../core/network/network-service';
 import { dataList, dataOf, listOf, readAnswer } from '../../../core/records/documents';
 import { failure, type Result, success } from '../../../core/result';
+import { isJustAsked } from '../../../core/util/just-asked';
 import { CurrentStudent } from '../../../core/student/current-student';
 import {
   type AvailablePoint,
@@ -60,6 +61,7 @@ export class ReserverLeconService {
   readonly #favorites = this.#perStudent<readonly FavoriteTeacher[]>([]);
   readonly #intent = this.#perStudent<BookingIntent>({});
   #newestFavorites = 0;
+  #atStart: { at: number; asked: Promise<Result<unknown>> } | null = null;
 
   /** As last fetched for this student. */
   get favoriteTeachers(): readonly FavoriteTeacher[] {
@@ -75,6 +77,16 @@ export class ReserverLeconService {
   }
 
   async onInit(): Promise<void> {
+    const asked = this.fetchFavoriteTeachers();
+    this.#atStart = { at: performance.now(), asked };
+    await asked;
+  }
+
+  /** For a page that asks at each visit: once, what start-up has just asked will do. */
+  async refreshFavoriteTeachers(): Promise<void> {
+    const start = this.#atStart;
+    this.#atStart = null;
+    if (start && isJustAsked(start.at) && (await start.asked).ok) return;
     await this.fetchFavoriteTeachers();
   }
 

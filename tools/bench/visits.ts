@@ -1,0 +1,28 @@
+import type { Browser, Page } from '@playwright/test';
+
+/** Whoever has bought the training is not interrupted by offers. */
+const STUDENT = 'conduite@ecole.test';
+
+export const THEORY_HOME = 'code-home-page .tile-grid .card';
+export const DRIVING_HOME = 'conduite-home-page home-card';
+
+export const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
+
+/** A new visitor's, as wide as a phone. */
+export const newPage = (browser: Browser): Promise<Page> =>
+  browser.newPage({ viewport: { width: 375, height: 812 } });
+
+/** Signed in, at the driving home. */
+export async function studentPage(browser: Browser, address: string): Promise<Page> {
+  const page = await newPage(browser);
+  const asked = await fetch(`${address}/control/link?email=${STUDENT}`);
+  const { link } = (await asked.json()) as { link: string };
+  await page.goto(new URL(link, address).href);
+  await page.locator(DRIVING_HOME).first().waitFor();
+  return page;
+}
+
+export async function slowDown(page: Page, rate: number): Promise<void> {
+  const wire = await page.context().newCDPSession(page);
+  await wire.send('Emulation.setCPUThrottlingRate', { rate });
+}
