@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
-import { QrnIcon, Screen, SliderDirective } from '../../../ui';
+import { QrnIcon, Screen } from '../../../ui';
+import { SliderDirective } from '../../../ui/slider/slider-directive';
 
 const eligibiliteCPFSteps = [
   { step: 1, text: 'Mon éligibilité', icon: 'ID', mobileWidth: 140 },
