@@ -18,8 +18,13 @@ const STATES: [account: string, onCard: string, onPage: string[]][] = [
 ];
 
 for (const [account, onCard, onPage] of STATES) {
-  test(`${account} reads the same state on the card and on its page`, async ({ page, school }) => {
-    await school.signIn(page, `${account}@ecole.test`, { at: 'conduite' });
+  test(`${account} reads the same state on both cards and on its page`, async ({
+    page,
+    school,
+  }) => {
+    await school.signIn(page, `${account}@ecole.test`, { at: 'dashboard' });
+    await expect(button(page, onCard)).toBeVisible();
+    await page.goto('/conduite');
     await button(page, onCard).click();
     await expect(page.getByRole('heading', { name: 'Ton examen', exact: true })).toBeVisible();
     for (const text of onPage) await expect(main(page)).toContainText(text);

@@ -20,7 +20,7 @@ test('a guest is led away too when the page comes later than the student', async
   let heldBack = false;
   await page.route(/chunk-/, async (route) => {
     const body = await (await fetch(route.request().url())).text();
-    const isPage = body.includes('encore en construction');
+    const isPage = body.includes('dashboard-page');
     heldBack ||= isPage;
     if (isPage) await new Promise((resolve) => setTimeout(resolve, 3000));
     await route.fulfill({ body, contentType: 'text/javascript' });

@@ -1,5 +1,6 @@
 import type { School } from '../school.ts';
 import { seedBadges } from './badges.ts';
+import { seedEngagedLearner } from './engaged-learner.ts';
 import { seedFavorites } from './favorites.ts';
 import { seedOffers } from './offers.ts';
 import { seedPapers } from './papers.ts';
@@ -11,6 +12,7 @@ export function seed(school: School): void {
   seedOffers(school);
   seedSamples(school);
   seedSteadyLearner(school);
+  seedEngagedLearner(school);
   seedPapers(school);
   seedFavorites(school);
   seedBadges(school);

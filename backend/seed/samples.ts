@@ -16,6 +16,7 @@ export const SAMPLE_ACCOUNTS = [
   'code@ecole.test',
   'version@ecole.test',
   'assidu@ecole.test',
+  'motive@ecole.test',
   'candidat@ecole.test',
   'convoque@ecole.test',
   'quinze@ecole.test',

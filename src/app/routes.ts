@@ -13,23 +13,10 @@ const page = (path: string, load: Load, more: Route & { title: string }): Route 
   ...more,
 });
 
-/** A page that is still to come: its heading only. */
-const soon = (
-  path: string,
-  heading: string,
-  more: Omit<Route, 'title'> & { title?: string } = {},
-): Route =>
-  page(
-    path,
-    () => import('./shell/placeholder/placeholder-page').then((it) => it.PlaceholderPage),
-    {
-      title: heading,
-      data: { heading },
-      ...more,
-    },
-  );
-
 const login = () => import('./account/login/login-page/login-page').then((it) => it.LoginPage);
+
+const dashboard = () =>
+  import('./dashboard/dashboard-page/dashboard-page').then((it) => it.DashboardPage);
 
 const course = () => import('./theory/courses/cours-page/cours-page').then((it) => it.CoursPage);
 
@@ -71,8 +58,8 @@ const hasCodeIsReadable: CanMatchFn = (_route, [, , , , hasCode]) =>
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'splash' },
   { path: 'splash', title: 'Chargement', component: SplashPage, runGuardsAndResolvers: 'always' },
-  soon('dashboard', 'Accueil', { title: 'Tableau de bord' }),
-  soon('accueil', 'Accueil', { title: 'Accueil' }),
+  page('dashboard', dashboard, { title: 'Tableau de bord' }),
+  page('accueil', dashboard, { title: 'Accueil' }),
   page(
     'code',
     () => import('./theory/home/code-home-page/code-home-page').then((it) => it.CodeHomePage),
@@ -212,7 +199,7 @@ export const routes: Routes = [
     () => import('./commerce/purchases/achats-page/achats-page').then((it) => it.AchatsPage),
     { title: 'Mes achats' },
   ),
-  soon('rating', 'Ton avis'),
+  page('rating', () => import('./dashboard/rating-page/rating-page').then((it) => it.RatingPage), { title: 'Ton avis' }),
   page(
     'offres',
     () => import('./commerce/offers/offres-page/offres-page').then((it) => it.OffresPage),

@@ -30,6 +30,13 @@ export class CreditStocksService {
       .sort((a, b) => a.value.ranking - b.value.ranking);
   }
 
+  /** Manual and automatic together; null when they did not come. */
+  drivingCredits(): number | null {
+    const stocks = this.#store.student()?.creditStocks ?? {};
+    if (!Object.keys(stocks).length && this.progress.error()) return null;
+    return (stocks['manualDriving']?.quantity ?? 0) + (stocks['automaticDriving']?.quantity ?? 0);
+  }
+
   /** After a booking or a cancellation. The student has them when it ends. */
   async reload(): Promise<Result<CreditStocks>> {
     const student = this.#store.student();

@@ -19,7 +19,7 @@ export const HAPPY = 2;
 export const DISAPPOINTED = 3;
 
 /** A phone that asks for stars says nothing when it doesn't: then its store opens. */
-const ASKED_IN_VAIN = 5000;
+export const ASKED_IN_VAIN = 5000;
 
 /** Asks a student on a phone what they think of the application, once a step on their way. */
 @TraceMethods('AppRatingService')

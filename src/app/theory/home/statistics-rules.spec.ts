@@ -1,4 +1,3 @@
-import { CreditStock } from '../../core/student/credit-stock';
 import { BookletEntry } from '../../driving/lessons/offered/booklet-service';
 import { DrivingLesson } from '../../driving/lessons/offered/driving-lesson';
 import { Serie } from '../engine/offered/serie';
@@ -51,17 +50,13 @@ test('a week with one unfinished session has figures, in the singular', () => {
   ]);
 });
 
-test('driving counts hours, skills, each instructor once, and both gearboxes’ credits', () => {
+test('driving counts hours, skills, and each instructor once', () => {
   const lesson = (day: string, id: number) =>
     new DrivingLesson({ starts_at: `${day}T10:00:00Z`, credits: 2, teacher: { id } });
   const confirmed = [lesson('2026-03-01', 1), lesson('2026-03-02', 1), lesson('2026-03-09', 2)];
   const booklet = ['A', 'A', 'EVA', null].map((evaluation) => new BookletEntry({ evaluation }));
-  const stocks = {
-    manualDriving: new CreditStock({ quantity: 3 }),
-    automaticDriving: new CreditStock({ quantity: 4 }),
-  };
   const driving = { confirmed, toCome: confirmed.slice(2), booklet };
-  const figures = drivingFigures(driving, stocks, Date.parse('2026-03-05'));
+  const figures = drivingFigures(driving, 7, Date.parse('2026-03-05'));
   expect(figures.map(({ value }) => value)).toEqual(['4', '2', '2', '1', '2', '7']);
 });
 

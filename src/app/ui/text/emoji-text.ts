@@ -51,8 +51,20 @@ const drawn: Readonly<Record<string, string>> = {
   '7️⃣': 'keycap-7',
   '9️⃣': 'keycap-9',
   '2️⃣': 'keycap-2',
+  '❤️': 'red-heart',
+  '👌': 'ok-hand',
+  '😭': 'loudly-crying-face',
 };
 const emoji = new RegExp(`(${Object.keys(drawn).join('|')})`, 'u');
+const pictureOf = (text: string) =>
+  drawn[text] ? `quorna-assets/pictures/${drawn[text]}.svg` : '';
+
+/** The same for markup that has no emoji inside its tags. */
+export function withDrawnEmoji(markup: string): string {
+  const image = (text: string) =>
+    `<img src="${pictureOf(text)}" alt="${text}" width="20" height="20">`;
+  return markup.replace(new RegExp(emoji, 'gu'), image);
+}
 
 /** A text whose emoji come from our set of pictures, the same on every phone. */
 @Component({
@@ -83,9 +95,6 @@ export class EmojiText {
   protected readonly parts = computed(() =>
     this.text()
       .split(emoji)
-      .map((text) => ({
-        text,
-        picture: drawn[text] ? `quorna-assets/pictures/${drawn[text]}.svg` : '',
-      })),
+      .map((text) => ({ text, picture: pictureOf(text) })),
   );
 }

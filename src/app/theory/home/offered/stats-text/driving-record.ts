@@ -21,9 +21,7 @@ export class DrivingRecord {
     const read = this.#read();
     if (read?.of !== this.#current.remoteId) return 'loading';
     if (!read.driving) return 'failed';
-    const stocks = this.#current.creditStocks;
-    const areKnown = Object.keys(stocks).length > 0 || !this.#credits.progress.error();
-    return drivingFigures(read.driving, areKnown ? stocks : null, Number(this.#clock.now()));
+    return drivingFigures(read.driving, this.#credits.drivingCredits(), Number(this.#clock.now()));
   });
 
   async load(): Promise<void> {

@@ -1,4 +1,3 @@
-import type { CreditStocks } from '../../../../core/student/credit-stock';
 import type { BookletEntry } from '../../../../driving/lessons/offered/booklet-service';
 import {
   creditsOf,
@@ -58,15 +57,12 @@ export interface Driving {
 
 export function drivingFigures(
   { confirmed, toCome, booklet }: Driving,
-  stocks: CreditStocks | null,
+  credits: number | null,
   now: number,
 ): Figure[] {
   const driven = confirmed.filter((lesson) => startOf(lesson) < now);
   const skills = (wanted: string) => booklet.filter((one) => one.evaluation === wanted).length;
   const teachers = confirmed.flatMap(({ teacher }) => (teacher ? [JSON.stringify(teacher)] : []));
-  const credits =
-    stocks &&
-    (stocks['manualDriving']?.quantity ?? 0) + (stocks['automaticDriving']?.quantity ?? 0);
   return [
     counted(creditsOf(driven), 'Heure réalisée', 'Heures réalisées'),
     counted(creditsOf(toCome), 'Heure à venir', 'Heures à venir'),
@@ -80,6 +76,16 @@ export function drivingFigures(
     counted(credits, 'Crédit de conduite restant', 'Crédits de conduite restants'),
   ];
 }
+
+/** Beside the driving figures, in their order. */
+export const drivingTiles = [
+  { picture: 'automobile', tint: '' },
+  { picture: 'spiral-calendar', tint: '' },
+  { picture: 'sports-medal', tint: 'butter' },
+  { picture: 'seedling', tint: 'butter' },
+  { picture: 'waving-hand', tint: 'sky' },
+  { picture: 'ticket', tint: 'sky' },
+];
 
 /** For a range without a session. */
 export const encouragements: Record<Range, string> = {

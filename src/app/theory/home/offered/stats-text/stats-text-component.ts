@@ -14,13 +14,13 @@ import { CurrentStudent } from '../../../../core/student/current-student';
 import { DateService } from '../../../../core/util/date-service';
 import { GamificationService } from '../../../../engagement/offered/gamification-service';
 import { NavigationService } from '../../../../shell/navigation/navigation-service';
-import { BlocErrorComponent, keptOptions, QrnButton } from '../../../../ui';
+import { BlocErrorComponent, keptOptions, QrnButton, QrnPicture } from '../../../../ui';
 import { CustomRadioComponent } from '../../../../ui/radio/custom-radio-component';
 import { addRangedSession, type Range } from '../../../engine/offered/scoring';
 import { SessionsService } from '../../../engine/offered/sessions-service';
 import { TrainingRecord } from '../training-record';
 import { DrivingRecord } from './driving-record';
-import { encouragements, theoryFigures, type Figure } from './figures';
+import { drivingTiles, encouragements, theoryFigures, type Figure } from './figures';
 
 export interface StatsTextOptions {
   /** On the dashboard: no card, no title, two figures a row. */
@@ -33,11 +33,15 @@ export interface StatsTextOptions {
 /** Six figures of the student's training. It loads them by itself. */
 @Component({
   selector: 'stats-text-comp',
-  imports: [BlocErrorComponent, CustomRadioComponent, QrnButton],
+  imports: [BlocErrorComponent, CustomRadioComponent, QrnButton, QrnPicture],
   templateUrl: './stats-text-component.html',
   styleUrls: ['../stats-block.css', './stats-text-component.css'],
   providers: [DrivingRecord],
-  host: { '[class.card]': 'isOnPage()', '[class.tight]': 'options().isIpad' },
+  host: {
+    '[class.card]': 'isOnPage()',
+    '[class.tight]': 'options().isIpad',
+    '[class.driving]': 'options().conduite',
+  },
 })
 export class StatsTextComponent implements OnChanges, OnInit {
   readonly compOptions = input<Partial<StatsTextOptions> | null>();
@@ -58,6 +62,7 @@ export class StatsTextComponent implements OnChanges, OnInit {
     isIpad: false,
   });
   protected readonly isOnPage = computed(() => this.options().calledFrom === 'stats');
+  protected readonly drivingTiles = drivingTiles;
   protected readonly ranges = {
     options: [
       { value: 'Semaine', text: 'Semaine' },

@@ -1,0 +1,25 @@
+import { accounts } from '../accounts.ts';
+import { buy } from '../resources/payments.ts';
+import type { School } from '../school.ts';
+import { day } from './days.ts';
+import { addStudent, player } from './students.ts';
+
+/** In training but not yet allowed to drive: her dashboard is about the theory. */
+export function seedEngagedLearner(school: School): void {
+  const student = addStudent(school, '140', 30, {
+    email: 'motive@ecole.test',
+    first_name: 'Zoé',
+    last_name: 'Marchand',
+    gender: 'f',
+    postal_code: '69003',
+    dob: '2007-02-11T00:00:00Z',
+    info: { status: 'driving_training', initial_status: 'Lycéenne', initial_wish: 'Le permis' },
+  });
+  buy(school, student, '210', { at: day(school.now(), -25) });
+  const add = player(school, student);
+  add('1', -8, 28);
+  add('2', -5, 36);
+  add('3', -2, 38);
+  add('4', -1, 9, 10);
+  school.list(accounts).save(student);
+}

@@ -1,0 +1,210 @@
+import type { Page } from '@playwright/test';
+import { sentEvents, stored } from './device';
+import { expect, expectAccessible, test } from './school';
+
+const at = 'dashboard';
+const DESKTOP = { width: 1280, height: 800 };
+const main = (page: Page) => page.getByRole('main');
+const button = (page: Page, name: string | RegExp) => main(page).getByRole('button', { name });
+const tab = (page: Page, name: string) =>
+  page.getByRole('navigation').getByText(name, { exact: true }).filter({ visible: true });
+const events = async (page: Page, wanted: string) =>
+  (await sentEvents(page)).filter(({ name }) => name === wanted);
+
+test('the next lesson leads to its page, and a second visit waits for nobody', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'conduite@ecole.test', { at });
+  const lesson = button(page, /Ta prochaine leçon de 2h est prévue le .* à \d\dh00 avec Karim .\./);
+  await expect(lesson).toBeVisible();
+  await expect(main(page).locator('small-cards button')).toHaveText([
+    'Réserver une leçon',
+    'Découvrir nos offres',
+    'Réviser mes cours',
+  ]);
+  expect(await events(page, 'page:view')).toHaveLength(1);
+  expect((await stored(page))['104-DashboardCards']).toHaveLength(3);
+  await expectAccessible(page);
+
+  await lesson.click();
+  await expect(page).toHaveURL(/\/lecons\/\d+$/);
+  await expect(main(page)).toContainText('Karim');
+  await school.rule({ path: '/api', delay: 60_000 });
+  await page.goBack();
+  await expect(lesson).toBeVisible();
+  await expect(main(page).locator('.bone')).toHaveCount(0);
+});
+
+test('a desktop adds figures, calendar and courses, all within reach of the keyboard', async ({
+  page,
+  school,
+}) => {
+  await page.setViewportSize(DESKTOP);
+  await school.signIn(page, 'conduite@ecole.test', { at: 'accueil' });
+  await expect(main(page).getByRole('heading', { level: 2 })).toHaveText([
+    'Activité',
+    'Conduite',
+    'Cours',
+  ]);
+  await expect(main(page)).toContainText(/7\s*Heures réalisées/);
+  await expect(main(page).locator('square-card-comp button')).toHaveCount(11);
+  await expectAccessible(page);
+
+  await page.setViewportSize({ width: 767, height: 800 });
+  await expect(main(page).getByRole('heading', { level: 2 })).toHaveCount(0);
+  await page.setViewportSize(DESKTOP);
+  await button(page, 'Signalisation').focus();
+  for (let tile = 1; tile < 9; tile++) await page.keyboard.press('Tab');
+  await expect(button(page, 'Mécanique/équipement').last()).toBeInViewport();
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/cours\/m%C3%A9canique%2F%C3%A9quipement$/);
+});
+
+test('at the theory, the first card takes the training up again', async ({ page, school }) => {
+  await school.signIn(page, 'motive@ecole.test', { at });
+  await expect(button(page, 'Renseigner mon NEPH')).toBeVisible();
+  await expect(button(page, 'Recevoir mon livret')).toBeVisible();
+  await button(page, 'Tu aurais obtenu ton code à tes 2 derniers').click();
+  await expect(page).toHaveURL(/\/series\/entrainements\/4\/buffer\/10\/\d+$/);
+});
+
+test('a serie that could not be opened is told, and two taps open one', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'achats@ecole.test', { at });
+  const start = button(page, "Démarrer l'entraînement");
+  await school.rule({ method: 'POST', path: '/api/*session', status: 500 });
+  await start.click();
+  await expect(page.getByText('La série n’a pas pu être lancée')).toBeVisible();
+  await school.endRules();
+  await school.rule({ method: 'POST', path: '/api/*session', delay: 500 });
+  await start.dblclick();
+  await expect(page).toHaveURL(/\/series\/entrainements\/\d+\/buffer\/0\/\d+$/);
+  expect(await events(page, 'session:started')).toHaveLength(1);
+});
+
+for (const [path, account, left] of [
+  ['v2/account/*/sessions', 'motive', "Démarrer l'entraînement"],
+  ['v1/account/*/lessons', 'conduite', /Lire (l'article|les cours)/],
+  ['v1/account/*/payments', 'conduite', 'Ta prochaine leçon'],
+  ['v1/students/*/exam_reservations', 'examen', 'Examen confirmé'],
+] as const) {
+  test(`the rest stays when ${path} fails`, async ({ page, school }) => {
+    await page.setViewportSize(DESKTOP);
+    await school.rule({ path: `/api/${path}`, status: 500 });
+    await school.signIn(page, `${account}@ecole.test`, { at, phone: 'android' });
+    await expect(button(page, left)).toBeVisible();
+    await expect(button(page, 'Réviser mes cours')).toBeVisible();
+    await expect(main(page).locator('.bone')).toHaveCount(0);
+    await expect(main(page)).not.toContainText('première');
+  });
+}
+
+test('a guest signs in first; the registered are told, once, that it is not theirs', async ({
+  page,
+  school,
+}) => {
+  await page.goto('/accueil');
+  await expect(page).toHaveURL(/\/login$/);
+  expect(await stored(page)).toMatchObject({ redirectAfterLogIn: 'dashboard' });
+  await school.signIn(page, 'code@ecole.test');
+  await page.goto('/dashboard');
+  await expect(page).toHaveURL(/\/code$/);
+  await expect(page.getByText('Tu n’as pas accès à cette page')).toHaveCount(1);
+});
+
+test('the training account is welcomed once, without the bars', async ({ page, school }) => {
+  await school.signIn(page, 'cpf@ecole.test', { at });
+  await expect(page.getByRole('dialog')).toContainText('Très bon choix');
+  await expect(tab(page, 'Accueil')).toHaveCount(0);
+  expect(await events(page, 'modal:display_cpf')).toHaveLength(1);
+  await page.getByRole('button', { name: 'Découvrir ma formation' }).click();
+  await page.getByRole('button', { name: 'Fermer' }).click();
+  await expect(tab(page, 'Accueil')).toBeVisible();
+});
+
+test('the exam shows its missing credits, or the position in the queue', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'examen-credits@ecole.test', { at });
+  await expect(button(page, 'crédit(s) manquant(s)')).toBeVisible();
+  await school.signIn(page, 'examen-attente@ecole.test', { at });
+  await button(page, 'En attente de place').click();
+  await expect(page.getByRole('dialog')).toContainText('Estimation de ta position');
+  await expect(button(page, 'crédit(s) manquant(s)')).toHaveCount(0);
+});
+
+test.describe('the rating page', () => {
+  const opened = (page: Page) => page.evaluate<string[]>('opened');
+  const isDone = async (page: Page) =>
+    ((await stored(page, 'quorna-phone'))['140-Config'] as { appRatingDone?: boolean })
+      .appRatingDone;
+
+  // The stores are not visited; the application of Android's is not installed.
+  test.beforeEach(({ page }) =>
+    page.addInitScript(() => {
+      const addresses: string[] = [];
+      const open = (address: string) => {
+        addresses.push(address);
+        if (address.startsWith('market:')) throw new Error('No store');
+        return {};
+      };
+      Object.assign(window, { open, opened: addresses });
+    }),
+  );
+
+  test('an iPhone asks for the stars itself, and the badge is granted', async ({
+    page,
+    school,
+  }) => {
+    await school.signIn(page, 'motive@ecole.test', { at: 'profil', phone: 'ios' });
+    await button(page, "Evaluer l'application").click();
+    await button(page, 'Je suis déçue').click();
+    await expect(button(page, 'Proposer une amélioration')).toBeVisible();
+    await page.goBack();
+    await button(page, "J'adore").click();
+    await expect(main(page)).toContainText('tes attentes, Zoé.');
+    await expectAccessible(page);
+    await button(page, 'Je donne 5 étoiles').click();
+    await expect(page).toHaveURL(/\/profil$/);
+    expect([await page.evaluate('storeReviews'), await opened(page), await isDone(page)]).toEqual([
+      1,
+      [],
+      true,
+    ]);
+    await expect.poll(() => school.asked('/api/v1/badges/*/grant_on')).not.toEqual([]);
+  });
+
+  test('Android opens its store, or else the store’s page', async ({ page, school }) => {
+    await school.signIn(page, 'motive@ecole.test', { at: 'rating', phone: 'android' });
+    await button(page, "J'adore").click();
+    await button(page, 'Je donne 5 étoiles').click();
+    await expect(page).toHaveURL(/\/profil$/);
+    expect((await opened(page)).join()).toMatch(/^market:.*,https:.*\/store\/apps\/details\?id=/);
+    expect(await isDone(page)).toBe(true);
+  });
+
+  test('a computer reaches the school, and nothing counts as rated', async ({ page, school }) => {
+    await school.signIn(page, 'motive@ecole.test', { at: 'rating' });
+    await button(page, "J'adore").click();
+    await button(page, 'Je donne 5 étoiles').click();
+    await expect.poll(() => opened(page)).toEqual([expect.stringMatching(/\/app$/)]);
+    await button(page, 'Retour').click();
+    await button(page, 'Je suis déçue').click();
+    await button(page, 'Donner mon avis').click();
+    await expect(page).toHaveURL(/\/profil$/);
+    expect((await opened(page))[1]).toMatch(
+      /avis-decu#id=140&first_name=Zo%C3%A9&.*client_type=pack/,
+    );
+
+    await page.goto('/rating');
+    await button(page, 'Je suis déçue').click();
+    await button(page, 'Contacter le service client').click();
+    await expect(page).toHaveURL(/\/profil$/);
+    expect(await opened(page)).toEqual([expect.stringContaining('Contact?token=')]);
+    expect(await school.asked('/api/v1/badges/*/grant_on')).toEqual([]);
+  });
+});
