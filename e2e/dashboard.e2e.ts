@@ -160,8 +160,14 @@ test.describe('the rating page', () => {
     page,
     school,
   }) => {
-    await school.signIn(page, 'motive@ecole.test', { at: 'profil', phone: 'ios' });
-    await button(page, "Evaluer l'application").click();
+    // Without her series the first page has no reason to ask.
+    await school.rule({ path: '/api/v2/account/*/sessions', status: 500 });
+    await school.signIn(page, 'motive@ecole.test', { at: 'edit-email', phone: 'ios' });
+    await school.endRules();
+    await page.goto('/dashboard');
+    await page.getByRole('alertdialog').getByRole('button', { name: "J'adore" }).click();
+    await expect(main(page)).toContainText('Faites-le savoir');
+    await button(page, 'Retour').click();
     await button(page, 'Je suis déçue').click();
     await expect(button(page, 'Proposer une amélioration')).toBeVisible();
     await page.goBack();

@@ -8,7 +8,7 @@ import type { DashboardCard } from '../small-card-choice';
   imports: [QrnIcon, QrnMinichips, QrnPicture],
   templateUrl: './small-cards.html',
   styleUrl: './small-cards.css',
-  host: { class: 'card-list', '[class.many]': 'cards().length > 4' },
+  host: { class: 'card-list', '[class.four]': 'cards().length === 4' },
 })
 export class SmallCards {
   readonly cards = input.required<readonly DashboardCard[]>();
