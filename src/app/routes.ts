@@ -199,7 +199,9 @@ export const routes: Routes = [
     () => import('./commerce/purchases/achats-page/achats-page').then((it) => it.AchatsPage),
     { title: 'Mes achats' },
   ),
-  page('rating', () => import('./dashboard/rating-page/rating-page').then((it) => it.RatingPage), { title: 'Ton avis' }),
+  page('rating', () => import('./dashboard/rating-page/rating-page').then((it) => it.RatingPage), {
+    title: 'Ton avis',
+  }),
   page(
     'offres',
     () => import('./commerce/offers/offres-page/offres-page').then((it) => it.OffresPage),

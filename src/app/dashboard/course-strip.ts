@@ -4,7 +4,7 @@ import { courseLink } from '../theory/courses/offered/course-links';
 import { themesOf } from '../theory/courses/offered/course-themes';
 import { SquareCardComponent } from '../theory/courses/offered/square-card/square-card-component';
 import { ZazLessonsService } from '../theory/courses/offered/zaz-lessons-service';
-import { SliderDirective } from '../ui';
+import { SliderDirective } from '../ui/slider/slider-directive';
 
 const SIZE = { width: 168, height: 152 };
 const placeholders = numberToArray(10).map(() => SIZE);

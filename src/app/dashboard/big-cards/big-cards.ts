@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
-import { QrnIcon, Screen, SliderDirective } from '../../ui';
+import { QrnIcon, Screen } from '../../ui';
+import { SliderDirective } from '../../ui/slider/slider-directive';
 import { EmojiText, withDrawnEmoji } from '../../ui/text/emoji-text';
 import type { CachedBigCard } from '../big-card-text';
 
