@@ -74,6 +74,20 @@ test('an exam that did not come is not "no exam"', async ({ page, school }) => {
   await expect(page).toHaveURL(/lecons\/\d+$/);
 });
 
+test('a place that was asked for since the application started shows', async ({ page, school }) => {
+  await page.route('**/v1/students/*', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/("exam_reservation":)"\d+"/, '$1null');
+    await route.fulfill({ response, body });
+  });
+  await school.signIn(page, 'examen-attente@ecole.test', { at: 'conduite' });
+  const card = button(page, "Comment m'inscrire");
+  await expect(card).toBeVisible();
+  await page.unrouteAll();
+  await card.click();
+  await expect(main(page)).toContainText(/liste de ton enseignant\s*3\s*\/ 12/);
+});
+
 test('a confirmed exam waits for its result once its time has passed', async ({ page, school }) => {
   await school.signIn(page, 'examen@ecole.test', { at });
   await expect(main(page)).toContainText('Examen confirmé');

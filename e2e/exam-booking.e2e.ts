@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { sentEvents, stored } from './device';
+import { sentEvents, stored, tapLink } from './device';
 import { button, declare, loseAnswers } from './papers';
 import { expect, expectAccessible, pageShown, type School, test } from './school';
 
@@ -77,9 +77,37 @@ test('from an empty account, over an abandoned payment, to one booked test', asy
   expect(await stored(page)).not.toHaveProperty('101-CodeExamReservationBasket');
   await expect(booked(page)).toBeVisible();
 
-  await page.reload();
+  // The checkout lies behind this page.
+  await page.goBack();
+  await expect(page).toHaveURL('/code');
+  await page.goto(`/${at}`);
   await expect(page).toHaveURL('/code');
   expect(await bookings(school)).toHaveLength(1);
+});
+
+test('late papers hold nobody, and a step back keeps what is typed', async ({ page, school }) => {
+  await school.signIn(page, 'nouveau@ecole.test', { at: 'convocation' });
+  const held = Promise.withResolvers<void>();
+  await page.route('**/official_papers', (route) => held.promise.then(() => route.continue()));
+  await button(page, 'Réserver mon examen').click();
+  await chooseSlot(page);
+  await expect(page.getByRole('status', { name: 'Chargement' })).toBeVisible();
+  held.resolve();
+  await declare(page, '123456789012');
+  await button(page, 'Retour').click();
+  await slots(page).last().click();
+  await expect(page.getByLabel('Numéro NEPH')).toHaveValue('123456789012');
+});
+
+test('who leaves while booking cannot begin a second booking', async ({ page, school }) => {
+  await school.signIn(page, 'candidat@ecole.test', { at, phone: 'android' });
+  await reachRecap(page);
+  await school.rule({ method: 'POST', path: '/api/v1/code_exams', delay: 3000 });
+  await button(page, 'Valider').click();
+  await tapLink(page, 'convocation');
+  await button(page, 'Réserver mon examen').click();
+  await expect(page).toHaveURL('/code');
+  expect(await bookings(school)).toMatchObject([{ status: 200 }]);
 });
 
 test('a choice is not booked after ten minutes', async ({ page, school }) => {
@@ -114,7 +142,7 @@ test('each request may fail, and nothing is lost or made up', async ({ page, sch
     await school.endRules();
     await school.rule({ method, path, status: 500 });
   };
-  await failing('/api/v1/student/*/official_papers');
+  await page.route('**/official_papers', (route) => route.fulfill({ status: 500 }));
   await school.signIn(page, 'candidat@ecole.test', { at });
 
   await failing('/api/v3/code_exam_centers');
@@ -136,6 +164,7 @@ test('each request may fail, and nothing is lost or made up', async ({ page, sch
   await slots(page).first().click();
 
   await expect(page.getByText('Ce contenu est indisponible')).toBeVisible();
+  await page.unrouteAll();
   await button(page, 'Réessayer').click();
   await page.getByLabel('Téléphone').fill('07 11 22 33 44');
   await button(page, 'Valider').click();

@@ -17,13 +17,21 @@ const PAGES = [
   'reserver-lecon',
   'mon-inscription-examen',
   'documents',
+  'examens-blancs',
+  'examens-blancs/702',
   'convocation',
+  'reservation-examen-code',
   'achats',
   'offres',
   'parrainage',
   'profil',
   'edit-profil',
 ];
+/** These send no page view: their words tell that they have loaded. */
+const WITHOUT_VIEW: Record<string, RegExp | undefined> = {
+  'examens-blancs': /pas encore d'examen blanc|Voir le bilan/,
+  'examens-blancs/702': /introuvable|Résultat obtenu/,
+};
 const MISREAD = /NaN|undefined|\bnull\b|\[object|Name error|Réessayer|pas parvenus/;
 
 const views = async (page: Page) =>
@@ -36,6 +44,8 @@ async function visit(page: Page, route: string): Promise<void> {
     history.pushState(null, '', path);
     dispatchEvent(new PopStateEvent('popstate'));
   }, `/${route}`);
+  const words = WITHOUT_VIEW[route];
+  if (words) return expect(page.getByRole('main')).toContainText(words);
   await expect.poll(() => views(page), { message: `${route} loads` }).toBeGreaterThan(before);
 }
 

@@ -95,5 +95,7 @@ function placeIn(town: Town, text: string, postcode?: string): Address[] {
 function streetsBegun(text: string, largest: Town[]): Address[] {
   const [, before = '', begun = ''] = /^((?:\d+ )?\S+) (.+)$/.exec(text) ?? [];
   const name = begun && STREETS.find((street) => plain(street).startsWith(plain(begun)));
-  return name ? largest.flatMap((town) => placeIn(town, `${before} ${name}`)) : [];
+  const isWhole = /^\d+ \S+ (de la |de |du |des )?\S{4,}$/i.test(text);
+  if (!name && !isWhole) return [];
+  return largest.flatMap((town) => placeIn(town, name ? `${before} ${name}` : text));
 }

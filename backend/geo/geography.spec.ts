@@ -18,6 +18,7 @@ test('the geocoder places what people type', () => {
     ['14 Rue de Sèze 69006 Lyon', '14 Rue de Sèze|69006|Lyon'],
     ['3 avenue victor hugo 48000', '3 Avenue Victor Hugo|48000|Mende'],
     ['2 rue de la paix mende', '2 Rue de la Paix|48000|Mende'],
+    ['10 rue de Sèze', '10 Rue de Sèze|75012|Paris'],
     ['gare de Mende', 'Gare de Mende|48000|Mende'],
     ['zzzz qqqq', undefined],
     ['12 rue des zzz qqqq', undefined],

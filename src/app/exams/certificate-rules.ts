@@ -17,6 +17,15 @@ export const licenseList = [
   'Autres : Permis C, D, E...',
 ].map((value) => ({ label: value, value }));
 
+export const BLANK_CERTIFICATE: CertificateValues = {
+  firstName: '',
+  lastName: '',
+  gender: '',
+  birthdate: '',
+  NEPHNumber: '',
+  license: '',
+};
+
 /** Phones type a curly apostrophe, and papers print the number in groups: `tidied` mends both. */
 export const regexFirstName = /^[A-Za-z\xc0-\xfc'’\-\s]+$/;
 export const regexNEPHNumber = /^\s*(\d\s*){12}$/;

@@ -7,7 +7,7 @@ import { Notices, type Notice } from '../ports/notices';
 export class QrnApiHeaderService {
   readonly #notices = inject(Notices);
   #slow: Notice | null = null;
-  #maintenanceShown = false;
+  #maintenance: Notice | null = null;
 
   get timeoutShown(): boolean {
     return this.#slow !== null;
@@ -16,7 +16,7 @@ export class QrnApiHeaderService {
     return this.#slow !== null;
   }
   get maintenanceShown(): boolean {
-    return this.#maintenanceShown;
+    return this.#maintenance !== null;
   }
 
   tooSlow(): void {
@@ -35,10 +35,9 @@ export class QrnApiHeaderService {
   }
 
   inMaintenance(): void {
-    if (this.#maintenanceShown) return;
-    this.#maintenanceShown = true;
+    if (this.#maintenance) return;
     EasyDebugLogger.getInstance().logError('Error', 'Maintenance 503');
-    this.#notices.toast({
+    this.#maintenance = this.#notices.toast({
       text: 'Une maintenance est en cours, certaines fonctionnalités peuvent être inaccessibles',
       kind: 'failed',
       duration: 8000,
@@ -46,8 +45,9 @@ export class QrnApiHeaderService {
   }
 
   working(): void {
-    if (!this.#maintenanceShown) return;
-    this.#maintenanceShown = false;
+    if (!this.#maintenance) return;
+    this.#maintenance.close();
+    this.#maintenance = null;
     this.#notices.toast({
       text: 'Ton accès aux fonctionnalités est rétabli !',
       kind: 'done',

@@ -32,6 +32,7 @@ export class ExamBookingService {
   readonly #storage = inject(StorageService);
   readonly #current = inject(CurrentStudent);
   readonly #dates = inject(DateService);
+  #lastBooking: Promise<unknown> = Promise.resolve();
 
   async fetchPrefectures(): Promise<Result<readonly Prefecture[]>> {
     const build = documents(
@@ -73,7 +74,13 @@ export class ExamBookingService {
 
   createCodeExamReservation(sessionId: string): Promise<Result<unknown>> {
     const options = { name, signal: AbortSignal.timeout(PATIENCE) };
-    return this.#http.post(`${accountBase()}/code_exams`, { session_id: sessionId }, options);
+    const body = { session_id: sessionId };
+    return (this.#lastBooking = this.#http.post(`${accountBase()}/code_exams`, body, options));
+  }
+
+  /** A booking that an earlier visit sent may still be on its way. */
+  async whenAnswered(): Promise<void> {
+    await this.#lastBooking;
   }
 
   async keepBasket(choice: Omit<CodeExamReservationBasket, 'timestamp'>): Promise<void> {

@@ -1,6 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import type { ServiceError } from '../../core/errors/service-error';
-import { mayHaveArrived } from '../lost-answer';
+import { ServiceError } from '../../core/errors/service-error';
 import { StatsService } from '../../core/outlets/stats-service';
 import { chooseOffer, hasPricingZone } from '../../core/records/offer-choice';
 import { OffersService } from '../../core/records/offers-service';
@@ -10,7 +9,8 @@ import { SessionService } from '../../core/student/session-service';
 import { Device } from '../../platform/device/device';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../shell/page/offline-guard';
-import { refusalText } from '../../shell/page/refusal-text';
+import { isToldAlready, refusalText } from '../../shell/page/refusal-text';
+import { mayHaveArrived } from '../lost-answer';
 import { ExamenCodeService } from '../offered/examen-code-service';
 import { ExamBookingService } from './exam-booking-service';
 import { ExamWizard } from './exam-wizard';
@@ -19,6 +19,10 @@ import { refusalOutcome } from './wizard-rules';
 /** A payment may take a moment to become a credit: so many looks, with a pause between them. */
 const LOOKS = 3;
 const PAUSE = 1500;
+/** An account that has not come by then holds the student no longer. */
+const PATIENCE = 12_000;
+
+const pause = (time: number) => new Promise((done) => setTimeout(done, time));
 
 const NO_OFFER = "Un problème est survenu, l'offre n'a pas été trouvée";
 
@@ -51,10 +55,10 @@ export class ExamCheckout {
   async validateReservation(): Promise<void> {
     if (this.#wizard.isBusy() || this.#isOffline()) return;
     if (this.hasCredit() && !this.#isUnsure) return this.#book();
-    const isRead = await this.#wizard.onThisStep(this.#readAccount());
+    const error = await this.#wizard.onThisStep(this.#readAccount());
     if (this.#tests.bookedAhead()) return this.#alreadyBooked();
-    if (!isRead) return this.#wizard.tellFailure();
-    return this.hasCredit() ? this.#book() : this.#pay();
+    if (!error) return this.hasCredit() ? this.#book() : this.#pay();
+    if (!isToldAlready(error)) this.#wizard.tellFailure();
   }
 
   /** A browser has come back from the checkout and started the application afresh. */
@@ -74,19 +78,26 @@ export class ExamCheckout {
     if (!this.#paidFor || this.#paidFor !== this.#wizard.selectedSession()) return;
     if (this.#wizard.step() !== 'recap' || this.isBooking()) return;
     for (let look = 1; look <= LOOKS; look++) {
-      if (look > 1) await this.#wizard.onThisStep(new Promise((done) => setTimeout(done, PAUSE)));
+      if (look > 1) await this.#wizard.onThisStep(pause(PAUSE));
       await this.#wizard.onThisStep(this.#readAccount());
       if (this.#tests.bookedAhead()) return this.#wizard.finish('booked');
       if (this.hasCredit()) return this.#book();
     }
   }
 
-  async #readAccount(): Promise<boolean> {
+  /** Null when enough of it came to go on. */
+  #readAccount(): Promise<ServiceError | null> {
+    const late = pause(PATIENCE).then(() => new ServiceError('E301', 'The account did not come'));
+    return Promise.race([this.#askAccount(), late]);
+  }
+
+  async #askAccount(): Promise<ServiceError | null> {
     const { examensRecord } = this.#tests;
     const [credits, tests] = await Promise.all([this.#credits.reload(), examensRecord.reload()]);
     // Start-up may have asked again meanwhile, and only its answers count then.
     await Promise.all([this.#credits.progress.whenLoaded(), examensRecord.whenLoaded()]);
-    return credits.ok && (tests.ok || !this.#isUnsure);
+    if (!credits.ok) return credits.error;
+    return !tests.ok && this.#isUnsure ? tests.error : null;
   }
 
   async #alreadyBooked(): Promise<void> {

@@ -1,11 +1,17 @@
-import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, type OnDestroy, signal } from '@angular/core';
 import { Notices } from '../../core/ports/notices';
 import type { Result } from '../../core/result';
 import { CurrentStudent } from '../../core/student/current-student';
 import { DateService } from '../../core/util/date-service';
 import type { Position } from '../../platform/map/position';
 import { offlineGuard } from '../../shell/page/offline-guard';
-import { birthDayOf, meetsMinimumAge } from '../certificate-rules';
+import {
+  birthDayOf,
+  BLANK_CERTIFICATE,
+  CAR_LICENSE,
+  genderList,
+  meetsMinimumAge,
+} from '../certificate-rules';
 import {
   documentTypeRegistrationCertificate,
   type OfficialPaperInput,
@@ -45,6 +51,15 @@ export class ExamWizard implements OnDestroy {
   readonly selectedExamCenter = this.#center.asReadonly();
   readonly selectedSession = this.#session.asReadonly();
   readonly outcome = this.#outcome.asReadonly();
+  /** What is typed of the certificate outlives a step back to the slots. */
+  readonly declaration = linkedSignal({
+    source: computed(() => this.#current.student?.gender),
+    computation: (known) => ({
+      ...BLANK_CERTIFICATE,
+      gender: genderList.find(({ value }) => value === known)?.value ?? '',
+      license: CAR_LICENSE,
+    }),
+  });
   /** The step waits for an answer. */
   readonly isBusy = computed(() => this.#awaited() !== null);
   readonly wayBack = computed(() => stepBefore(this.step(), this.outcome(), this.#usingBasket()));
@@ -134,20 +149,21 @@ export class ExamWizard implements OnDestroy {
     if (this.step() !== 'slot') return;
     this.#session.set(session);
     this.next();
+    if (this.candidate() === 'unknown') void this.awaitCertificate();
   }
 
   async readCertificate(): Promise<void> {
     const papers = await this.#documents.fetchStudentsDocumentsByUserId(this.#current.student);
-    if (!papers.ok) return;
+    // A late list knows nothing of a certificate that was declared meanwhile.
+    if (!papers.ok || this.candidate() !== 'unknown') return;
     const certificate = firstOfType(papers.value, documentTypeRegistrationCertificate);
     this.#candidate.set(certificate ? this.#byAge(certificate) : 'undeclared');
   }
 
-  /** After papers that did not come: goes on as if the slot had just been chosen. */
-  async retryCertificate(): Promise<void> {
+  /** For papers that are late or did not come: goes on as if the slot had just been chosen. */
+  async awaitCertificate(): Promise<void> {
     if (this.isBusy() || this.#isOffline()) return;
     await this.onThisStep(this.readCertificate());
-    if (this.candidate() === 'unknown') this.tellFailure();
     this.#show(stepAfter('slot', this.candidate()));
   }
 

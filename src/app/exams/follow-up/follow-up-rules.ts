@@ -47,7 +47,8 @@ function stateFact(state: ExamState, { reservation }: ExamRecords): ExamFact[] {
   }
   const queue = state === awaitingPlace && queueOf(reservation);
   if (!queue) return [];
-  const place = { value: String(queue.position_in_queue), rest: `/ ${queue.queue_size}` };
+  const rest = queue.queue_size ? `/ ${queue.queue_size}` : '';
+  const place = { value: String(queue.position_in_queue), rest };
   return [{ ...look, ...place, label: 'Position dans la liste de ton enseignant' }];
 }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, model, signal } from '@angular/core';
 import {
   disabled,
   form,
@@ -20,6 +20,7 @@ import { QrnField } from '../../ui/field/qrn-field';
 import { QrnSelect } from '../../ui/select/qrn-select';
 import { filled } from '../../ui/field/field-rules';
 import {
+  BLANK_CERTIFICATE,
   CAR_LICENSE,
   fieldsInError,
   genderList,
@@ -31,20 +32,10 @@ import {
   tidied,
 } from '../certificate-rules';
 import {
-  type CertificateValues,
   documentTypeRegistrationCertificate,
   type OfficialPaperInput,
 } from '../offered/official-paper';
 import { NephObjection } from './neph-objection';
-
-const EMPTY: CertificateValues = {
-  firstName: '',
-  lastName: '',
-  gender: '',
-  birthdate: '',
-  NEPHNumber: '',
-  license: '',
-};
 
 /** The student declares the registration certificate. What is typed stays after a refusal. */
 @Component({
@@ -63,8 +54,7 @@ const EMPTY: CertificateValues = {
   styleUrl: '../paper-forms.css',
 })
 export class NephForm {
-  /** What the form starts with; a later change leaves it alone. */
-  readonly presets = input<Partial<CertificateValues>>({});
+  readonly values = model(BLANK_CERTIFICATE);
   /** It corrects the stored certificate, whose number stays. */
   readonly isUpdate = input(false);
   /** Sends the paper and goes on; the form tells why it failed. */
@@ -76,7 +66,7 @@ export class NephForm {
   protected readonly genderList = genderList;
   protected readonly licenseList = licenseList;
   protected readonly registrationCertificateForm = form(
-    linkedSignal(() => ({ ...EMPTY, ...untracked(this.presets) })),
+    this.values,
     (path) => {
       for (const name of [path.firstName, path.lastName]) {
         filled(name);
@@ -98,7 +88,7 @@ export class NephForm {
   protected readonly showsHelp = signal(false);
   /** Opens with each choice of a category that the school does not teach. */
   protected readonly showsCategoryWarning = linkedSignal({
-    source: computed(() => this.registrationCertificateForm.license().value()),
+    source: computed(() => this.values().license),
     computation: (license) => license !== '' && license !== CAR_LICENSE,
   });
   protected readonly objection = signal<Objection | null>(null);
@@ -106,7 +96,7 @@ export class NephForm {
 
   async #submit(): Promise<void> {
     if (this.#isOffline()) return;
-    const values = tidied(this.registrationCertificateForm().value());
+    const values = tidied(this.values());
     const answer = await this.send()({ type: documentTypeRegistrationCertificate, ...values });
     if (answer.ok || isToldAlready(answer.error)) return;
     const { status } = answer.error;

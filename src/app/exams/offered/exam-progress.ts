@@ -1,7 +1,11 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { type Result, success } from '../../core/result';
 import { CurrentStudent } from '../../core/student/current-student';
-import { ExamReservationService } from '../../core/student/exam-reservation-service';
+import {
+  ExamReservationService,
+  waitsForCredits,
+} from '../../core/student/exam-reservation-service';
+import { SessionService } from '../../core/student/session-service';
 import { Clock } from '../../core/util/clock';
 import type { DrivingLesson } from '../../driving/lessons/offered/driving-lesson';
 import { LessonsService } from '../../driving/lessons/offered/lessons-service';
@@ -28,6 +32,7 @@ type Held = { remoteId: string } & Partial<ExamRecords & Booked>;
 @Service()
 export class ExamProgress {
   readonly #current = inject(CurrentStudent);
+  readonly #session = inject(SessionService);
   readonly #reservations = inject(ExamReservationService);
   readonly #exams = inject(ExamenConduiteService);
   readonly #lessons = inject(LessonsService).lessonsRecord;
@@ -58,9 +63,7 @@ export class ExamProgress {
   );
   /** For the banner of the home pages. */
   readonly waitsForCredits = computed(
-    () =>
-      Boolean(this.#current.student?.eligibleForRDVP) &&
-      this.reservation()?.attributes?.status === ReservationStatus.creditsMissing,
+    () => Boolean(this.#current.student?.eligibleForRDVP) && waitsForCredits(this.reservation()),
   );
 
   /** For a home page, which asks only for a student who may have a place reserved. */
@@ -76,6 +79,19 @@ export class ExamProgress {
     const isBooked = this.reservation()?.attributes?.status === ReservationStatus.booked;
     const lacksExam = exam.ok && isBooked && this.state() === ExamState.none;
     return lacksExam ? this.#loadExam(this.#lessons.reload()) : exam;
+  }
+
+  /** With the profile and the lessons, which name both records and may be days old on a phone. */
+  async loadAfresh(): Promise<Result<unknown>> {
+    const before = this.#current.student?.examReservation;
+    const [, exam, asked] = await Promise.all([
+      this.#session.isSignedInHard(),
+      this.#loadExam(this.#lessons.reload()),
+      this.loadReservation(),
+    ]);
+    const isSame = this.#current.student?.examReservation === before;
+    const reservation = isSame ? asked : await this.loadReservation();
+    return reservation.ok ? exam : reservation;
   }
 
   loadReservation(): Promise<Result<unknown>> {

@@ -1,6 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
-import { CreditStocksService } from '../../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { SessionService } from '../../../core/student/session-service';
 import { Device } from '../../../platform/device/device';
@@ -47,7 +46,7 @@ export class CodeExamReservationPage extends BasePage {
   protected readonly checkout = inject(ExamCheckout);
   readonly #booking = inject(ExamBookingService);
   readonly #tests = inject(ExamenCodeService);
-  readonly #credits = inject(CreditStocksService);
+  readonly #session = inject(SessionService);
   readonly #current = inject(CurrentStudent);
   readonly #device = inject(Device);
   readonly #isFirstPage = !this.navigationService.checkUserNavigation();
@@ -56,9 +55,11 @@ export class CodeExamReservationPage extends BasePage {
   protected override readonly loadsAgain = false;
   protected override readonly screens = {
     current: this.wizard.step,
-    isFirst: () => this.wizard.wayBack() === 'leave',
+    // Behind a booked test a browser may have the checkout: its Back leads on like the others.
+    isFirst: () => this.wizard.step() === 'address',
     back: () => {
-      if (!this.checkout.isBooking()) this.wizard.back();
+      if (this.wizard.wayBack() === 'leave') this.screens.leave();
+      else if (!this.checkout.isBooking()) this.wizard.back();
     },
     leave: () => void this.navigationService.goOn('code'),
   };
@@ -66,17 +67,19 @@ export class CodeExamReservationPage extends BasePage {
 
   constructor() {
     super();
-    this.follow(inject(SessionService).expired.subscribe(this.screens.leave));
+    this.follow(this.#session.expired.subscribe(this.screens.leave));
     this.follow(this.navigationService.closedIframeObs$.subscribe(() => this.checkout.cameBack()));
   }
 
   protected async load(): Promise<void> {
+    // Needed four steps later: nobody waits for it now.
+    void this.wizard.readCertificate();
     const [basket] = await this.whileHere(
       Promise.all([
         this.#device.isPhone ? null : this.#booking.takeBasket(),
-        this.#tests.examensRecord.reload(),
-        this.#credits.reload(),
-        this.wizard.readCertificate(),
+        this.#booking.whenAnswered().then(() => this.#tests.examensRecord.reload()),
+        // Start-up has just fetched the profile and the credits by itself.
+        this.withInit || this.#session.isSignedInHard(),
       ]),
     );
     if (this.#current.isGuest() || this.#tests.bookedAhead()) {

@@ -1,14 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
-import { CurrentStudent } from '../../../core/student/current-student';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
-import { BlocErrorComponent, ModalComponent, QrnButton, QrnPicture } from '../../../ui';
-import { CAR_LICENSE, genderList } from '../../certificate-rules';
+import { BlocErrorComponent, ModalComponent, QrnPicture } from '../../../ui';
 import { NephForm } from '../../neph-form/neph-form';
 import { ExamWizard } from '../exam-wizard';
 
 @Component({
   selector: 'neph-step',
-  imports: [BlocErrorComponent, ModalComponent, NephForm, QrnButton, QrnPicture],
+  imports: [BlocErrorComponent, ModalComponent, NephForm, QrnPicture],
   templateUrl: './neph-step.html',
   styleUrls: ['../../paper-forms.css', './step.css'],
   styles: `
@@ -17,17 +15,20 @@ import { ExamWizard } from '../exam-wizard';
       align-items: center;
       gap: var(--space-2);
     }
+    .bone {
+      height: 400px;
+      border-radius: var(--radius);
+    }
+    modal-comp .btn {
+      padding-inline: var(--space-2);
+      font-size: 16px;
+    }
   `,
 })
 export class NephStep {
   protected readonly wizard = inject(ExamWizard);
   readonly #navigation = inject(NavigationService);
-  readonly #gender = inject(CurrentStudent).student?.gender;
 
-  protected readonly presets = {
-    gender: genderList.find(({ value }) => value === this.#gender)?.value ?? '',
-    license: CAR_LICENSE,
-  };
   protected readonly showsHowTo = signal(false);
 
   protected open(link: string): void {

@@ -14,6 +14,7 @@ import { ModalComponent, NoticeDialog } from '../../../ui';
 import { valuesOf } from '../../certificate-rules';
 import { NephForm } from '../../neph-form/neph-form';
 import {
+  type CertificateValues,
   documentTypeDrivingTheoryCertificate,
   type OfficialPaper,
   type OfficialPaperInput,
@@ -91,7 +92,8 @@ export class StudentDocumentsPage extends BasePage {
   protected readonly cameFrom = this.navigationService.checkUserNavigation()?.url;
   protected readonly valuesOf = valuesOf;
   protected readonly papers = signal<PapersSummary | null>(null);
-  protected readonly isCorrecting = signal(false);
+  /** What the form starts with while the certificate is being corrected. */
+  protected readonly correction = signal<CertificateValues | null>(null);
   protected readonly isSending = signal(false);
   protected readonly isInvited = signal(false);
   protected readonly toDelete = signal<{ paper: OfficialPaper; name: string } | null>(null);
@@ -121,7 +123,7 @@ export class StudentDocumentsPage extends BasePage {
     const answer = await (stored
       ? this.#send(this.#documents.updateDocument(paper, remoteId, stored.id), THANKS.correction)
       : this.#send(this.#documents.uploadDocument(paper, remoteId), THANKS.certificate));
-    if (answer.ok) this.isCorrecting.set(false);
+    if (answer.ok) this.correction.set(null);
     return answer;
   };
 

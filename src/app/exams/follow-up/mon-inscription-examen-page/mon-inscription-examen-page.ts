@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { TraceMethods } from '../../../core/debug/trace-methods';
 import type { NavigationOptions } from '../../../core/ports/links';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { Clock } from '../../../core/util/clock';
@@ -30,6 +31,7 @@ import {
 } from '../follow-up-texts';
 
 /** Where the registration for the driving exam stands, and what the student can do about it. */
+@TraceMethods('MonInscriptionExamenPage')
 @Component({
   selector: 'mon-inscription-examen-page',
   imports: [
@@ -97,7 +99,8 @@ export class MonInscriptionExamenPage extends BasePage {
 
   protected async load(): Promise<Loaded> {
     if (this.#current.isGuest()) return this.openLink('code', { replace: true });
-    const loading = this.#progress.load();
+    const afterStartUp = this.withInit || this.loaded();
+    const loading = afterStartUp ? this.#progress.load() : this.#progress.loadAfresh();
     // What another page has just been told shows meanwhile.
     if (this.#progress.complete()) return;
     const loaded = await this.whileHere(loading);

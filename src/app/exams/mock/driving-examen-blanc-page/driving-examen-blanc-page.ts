@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { TraceMethods } from '../../../core/debug/trace-methods';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -10,6 +11,7 @@ import { PracticeExamService } from '../practice-exam-service';
 const PASS_MARK = 20;
 
 /** The report of one mock driving exam. */
+@TraceMethods('DrivingExamenBlancPage')
 @Component({
   selector: 'examen-blanc',
   imports: [PageFrame, QrnIcon, QrnMinichips],

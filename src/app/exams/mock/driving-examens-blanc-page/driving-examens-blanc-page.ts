@@ -1,4 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
+import { TraceMethods } from '../../../core/debug/trace-methods';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -9,6 +10,7 @@ import { faultsLabel, type PracticeExam } from '../practice-exam';
 import { PracticeExamService } from '../practice-exam-service';
 
 /** The student's mock driving exams. */
+@TraceMethods('DrivingExamensBlancPage')
 @Component({
   selector: 'examens-blancs',
   imports: [DateAsPipe, PageFrame, QrnAvatar, QrnBannermessage, QrnMinichips],
