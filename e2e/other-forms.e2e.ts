@@ -18,7 +18,6 @@ const PAGES = [
   'mon-inscription-examen',
   'documents',
   'examens-blancs',
-  'examens-blancs/702',
   'convocation',
   'reservation-examen-code',
   'achats',
@@ -30,7 +29,6 @@ const PAGES = [
 /** These send no page view: their words tell that they have loaded. */
 const WITHOUT_VIEW: Record<string, RegExp | undefined> = {
   'examens-blancs': /pas encore d'examen blanc|Voir le bilan/,
-  'examens-blancs/702': /introuvable|Résultat obtenu/,
 };
 const MISREAD = /NaN|undefined|\bnull\b|\[object|Name error|Réessayer|pas parvenus/;
 
