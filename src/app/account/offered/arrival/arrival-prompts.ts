@@ -5,6 +5,7 @@ import { CPFSubscriptionsService } from '../../../core/records/cpf-subscriptions
 import { CurrentStudent } from '../../../core/student/current-student';
 import { Device } from '../../../platform/device/device';
 import { PushConsent } from '../../../shell/marketing-modal/push-consent';
+import { SiteOpener } from '../../../shell/navigation/site-opener';
 import { VideoOverlay } from '../../../shell/video/video-overlay';
 import { ZazVersionService } from '../../../theory/engine/offered/zaz-version-service';
 import { Consent } from '../consent';
@@ -43,6 +44,7 @@ export class ArrivalPrompts {
   readonly #push = inject(PushConsent);
   readonly #video = inject(VideoOverlay);
   readonly #notices = inject(Notices);
+  readonly #sites = inject(SiteOpener);
   readonly #network = inject(NetworkService);
   readonly #device = inject(Device);
   readonly #leaving = inject(DestroyRef);
@@ -126,6 +128,7 @@ export class ArrivalPrompts {
     while (!this.#leaving.destroyed && this.#student.remoteId === of) {
       const isTaken =
         this.#notices.modalOpen ||
+        this.#sites.isShowing ||
         this.#video.shown() ||
         document.querySelector('[aria-modal="true"]');
       if (!isTaken) return true;

@@ -76,7 +76,7 @@ export class CodeHomePage extends BasePage {
   protected readonly isCovered = computed(
     () => this.#prompts.covers() || this.asksQuestions() || this.openStreak() !== null,
   );
-  #questionsAsked = false;
+  #questions: 'unasked' | 'due' | 'over' = 'unasked';
 
   protected load(): void {
     this.home.refresh();
@@ -104,6 +104,7 @@ export class CodeHomePage extends BasePage {
   }
 
   protected async hideModalPostRegistration(way: WayOn): Promise<void> {
+    this.#questions = 'over';
     this.asksQuestions.set(false);
     if (way === 'later') return this.#prompts.run('code');
     await this.whileHere(
@@ -118,11 +119,11 @@ export class CodeHomePage extends BasePage {
     const { student } = this.#current;
     const training = this.#record.load();
     const config = await this.whileHere(this.#config.getUserConfig(student));
-    if (config?.showPostRegistration && !this.#questionsAsked) {
-      this.#questionsAsked = true;
+    if (config?.showPostRegistration && this.#questions === 'unasked') {
+      this.#questions = 'due';
       return this.asksQuestions.set(await this.#prompts.whenFree());
     }
-    if (this.asksQuestions()) return;
+    if (this.#questions === 'due') return;
     await this.#prompts.run('code');
     const { sessions } = await training;
     if (await this.#prompts.whenFree()) await askForRating(this.#injector, student, sessions ?? []);
