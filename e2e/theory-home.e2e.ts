@@ -163,3 +163,22 @@ test('a phone without network shows the home that it has kept', async ({
   await expect(button(page, 'Ma convocation')).toBeVisible();
   await expect(button(page, /^Jours d’affilée/)).toBeVisible();
 });
+
+test('a lesson left half way is offered again, on a phone only', async ({ page, school }) => {
+  await school.signIn(page, 'nouveau@ecole.test', { at: 'cours' });
+  await button(page, 'Prendre/quitter le véhicule').click();
+  await button(page, 'Arrêt ou stationnement').click();
+  await button(page, 'Suivant').click();
+  await button(page, 'Fermer').first().click();
+  await page.getByRole('link', { name: 'Code', exact: true }).click();
+  const resume = button(page, 'Reprendre la lecture');
+  await expect(resume).toContainText('Arrêt ou stationnement');
+  await expect(page.locator('streak-strip')).toHaveCount(0);
+  await expectAccessible(page);
+  await page.setViewportSize({ width: 768, height: 812 });
+  await expect(resume).toBeHidden();
+  await expectAccessible(page);
+  await page.setViewportSize({ width: 375, height: 812 });
+  await resume.click();
+  await expect(page.getByRole('heading', { name: '2. De quel côté' })).toBeVisible();
+});
