@@ -67,11 +67,13 @@ test('a reset erases it all, and the student begins again', async ({ page, schoo
 });
 
 test('what did not come says so; the rest shows', async ({ page, school }) => {
+  const noStreak = { path: '/api/v1/account/*/daily_streaks', status: 500 };
+  await school.rule(noStreak);
   await school.rule({ path: '/api/v2/account/*/sessions', status: 500 });
   await school.signIn(page, LEARNER, { at: 'statistiques' });
   await expect(page.getByText('Tes notes n’ont pas pu être chargées.')).toBeVisible();
   await school.endRules();
-  await school.rule({ path: '/api/v1/account/*/daily_streaks', status: 500 });
+  await school.rule(noStreak);
   await button(page, 'Réessayer').click();
   await page.getByRole('radio', { name: 'Total' }).check();
   await expect(figures(page).nth(1)).toContainText('37/40');
