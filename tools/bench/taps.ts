@@ -26,8 +26,10 @@ async function timeTap(tapped: Locator, seen: string): Promise<number> {
 async function timeStep(tapped: Locator, seen: string): Promise<number> {
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    if (round) await tapped.page().goBack();
     times.push(await timeTap(tapped, seen));
+    if (round === ROUNDS - 1) break;
+    await tapped.page().waitForTimeout(READING.page / 2);
+    await tapped.page().goBack();
   }
   return median(times);
 }
@@ -80,11 +82,14 @@ export async function measureTabs(browser: Browser, address: string, slower: num
 export async function measureFunnel(browser: Browser, address: string, slower: number) {
   const page = await newPage(browser);
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-  await page.goto(`${address}/tunnelpaiementv2/BVM/big_pack/1/false`);
+  await page.goto(`${address}/tunnelpaiementv2/bvm/hour/20`);
   await search(page);
   await button('Continuer').click();
+  // Who comes back to a question goes on with "Continuer".
+  await timeTap(button('Oui'), 'h1');
+  await page.goBack();
   await slowDown(page, slower);
-  const step = await timeStep(button('Non'), 'h1');
+  const step = await timeStep(button('Continuer'), 'h1');
   await page.close();
   return step;
 }

@@ -4,7 +4,7 @@ import type { Browser, Page } from '@playwright/test';
 const STUDENT = 'conduite@ecole.test';
 
 export const THEORY_HOME = 'code-home-page .tile-grid .card';
-export const DRIVING_HOME = 'conduite-home-page home-card';
+export const DRIVING_HOME = 'conduite-page home-card';
 
 export const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
 

@@ -1,6 +1,7 @@
 import type { Router } from '@angular/router';
 
 export const LAUNCH_PAGE = 'series/:type/:serieId/buffer';
+export const RESULTS_PAGE = 'series/:type/:serieId/results/:sessionId';
 export const PLAYER_PAGE = 'series/:type/:serieId/:questionIndex/:sessionId';
 
 /** The code of the page that comes next arrives while the present one is read. */

@@ -23,7 +23,7 @@ import { LaunchCountdown } from '../launch-countdown/launch-countdown';
 import { LaunchFinder, type Found } from '../launch-finder';
 import { descriptionOf, subtitleOf } from '../launch-texts';
 import { MistakesReset } from '../mistakes-reset/mistakes-reset';
-import { fetchPage, PLAYER_PAGE } from '../page-ahead';
+import { fetchPage, PLAYER_PAGE, RESULTS_PAGE } from '../page-ahead';
 
 const pictures: Partial<Record<RouteType, string>> = {
   entrainements: 'vertical-traffic-light',
@@ -104,6 +104,7 @@ export class BufferPage extends BasePage {
     this.#found.set(found);
     if (typeof found === 'string') return found === 'unavailable' ? unavailable : undefined;
     fetchPage(this.#router, PLAYER_PAGE);
+    fetchPage(this.#router, RESULTS_PAGE);
     nameVisit(this.navigationService, found.serie);
     if (found.type !== 'erreurs') void askForRating(this.#injector, student, await sessions);
   }
