@@ -23,6 +23,7 @@ const FIRST_PAGES = [
   'src/app/account/login/login-page/login-page.ts',
   'src/app/theory/home/code-home-page/code-home-page.ts',
   'src/app/driving/home/conduite-home-page/conduite-home-page.ts',
+  'src/app/dashboard/dashboard-page/dashboard-page.ts',
 ];
 /**
  * Has Chromium compile all of a file while it arrives, beside the page's thread, for 0.9 MB of

@@ -49,6 +49,7 @@ async function weights(): Promise<void> {
     ['the login', guest, 'login', LOGIN],
     ['the theory home', student, 'code', THEORY_HOME],
     ['the driving home', student, '', DRIVING_HOME],
+    ['the dashboard', student, 'dashboard', 'dashboard-page small-cards button'],
   ] as const) {
     const load = await weigh(await visitor(), `${address}/${path}`, seen);
     line(`Scripts and styles up to ${name}`, load.weight, 'kB', 250);
