@@ -88,7 +88,12 @@ export function examFacts(
   const start = (form: DateForm) => (starts_at ? write(starts_at, form) : NOT_GIVEN);
   const color = state === awaitingResult ? 'neutral-3' : 'accent-4';
   return [
-    { icon: 'Calendar', color, label: "Date d'examen", value: start('05 janv. 2024') },
+    {
+      icon: 'Calendar',
+      color,
+      label: "Date d'examen",
+      value: start('05 janv. 2024 or 05 mars 2024'),
+    },
     { ...plain('Clock'), label: "Heure d'examen", value: start('9h05') },
     ...always,
     {
