@@ -1,4 +1,5 @@
-import { Component, computed, inject, Injector, signal, viewChild } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { Component, computed, inject, Injector, resource, signal, viewChild } from '@angular/core';
 import { ArrivalHost } from '../../account/offered/arrival/arrival-host';
 import { ArrivalPrompts } from '../../account/offered/arrival/arrival-prompts';
 import { AccountBanners } from '../../account/offered/banners/account-banners';
@@ -7,7 +8,6 @@ import { UserErrorHandlerService } from '../../core/errors/user-error-handler-se
 import { StorageService } from '../../core/store/storage-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { PurchasesState } from '../../core/student/purchases-state';
-import { StatsCalendarComponent } from '../../driving/lessons/offered/calendar/stats-calendar-component';
 import { askForRating } from '../../engagement/offered/ask-for-rating';
 import { ExamProgress } from '../../exams/offered/exam-progress';
 import { ExamQueueModal } from '../../exams/offered/exam-queue/exam-queue-modal';
@@ -16,14 +16,11 @@ import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { VideoOverlay } from '../../shell/video/video-overlay';
 import type { Session } from '../../theory/engine/offered/session';
 import { SessionsService } from '../../theory/engine/offered/sessions-service';
-import { StatsProgressionComponent } from '../../theory/home/offered/stats-progression/stats-progression-component';
-import { StatsTextComponent } from '../../theory/home/offered/stats-text/stats-text-component';
 import { QrnIcon, Screen } from '../../ui';
 import { drawVariants, type BigCardChoice } from '../big-card-choice';
 import type { CachedBigCard } from '../big-card-text';
 import { BigCards } from '../big-cards/big-cards';
 import { CardActions } from '../card-actions';
-import { CourseStrip } from '../course-strip';
 import { DashboardBuilder } from '../dashboard-builder';
 import { getSmallCards, isDrivingMode, type DashboardCard } from '../small-card-choice';
 import { SmallCards } from '../small-cards/small-cards';
@@ -39,14 +36,11 @@ const SLOW = 600;
     AccountBanners,
     ArrivalHost,
     BigCards,
-    CourseStrip,
     ExamQueueModal,
+    NgComponentOutlet,
     PageFrame,
     QrnIcon,
     SmallCards,
-    StatsCalendarComponent,
-    StatsProgressionComponent,
-    StatsTextComponent,
   ],
   templateUrl: './dashboard-page.html',
   styleUrl: './dashboard-page.css',
@@ -65,6 +59,10 @@ export class DashboardPage extends BasePage {
   protected readonly prompts = inject(ArrivalPrompts);
   protected readonly screen = inject(Screen);
   protected readonly queue = viewChild.required(ExamQueueModal);
+  protected readonly wideParts = resource({
+    params: () => this.screen.desktop() || undefined,
+    loader: () => import('../wide-parts'),
+  });
 
   /** Once a visit: no card changes while it is read. */
   readonly #draws = drawVariants();
