@@ -47,7 +47,7 @@ const zones = [
 ];
 
 export default tseslint.config(
-  { ignores: ['dist/', 'out-tsc/', '.angular/', 'public/', 'node_modules/'] },
+  { ignores: ['dist/', 'out-tsc/', '.angular/', 'public/', 'node_modules/', 'android/', 'ios/'] },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...angular.configs.tsRecommended],

@@ -66,17 +66,33 @@ export function findChromium() {
     'google-chrome',
     'chrome',
   ];
-  const find = () =>
-    names
-      .filter(Boolean)
-      .map((name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout?.trim())
-      .find(Boolean);
-  const found = find();
-  if (found) return found;
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('Installing Chromium…');
-    spawnSync('apt-get', ['update'], { stdio: 'ignore' });
-    spawnSync('apt-get', ['install', '-y', 'chromium-headless-shell'], { stdio: 'ignore' });
-  }
+  const find = () => names.filter(Boolean).map(onPath).find(Boolean);
+  if (!find()) installFromDebian('Chromium', ['chromium-headless-shell']);
   return find() ?? null;
+}
+
+/** Whether journeys can run in the iPhones' engine; installed from Debian where that is allowed. */
+export function hasWebKit() {
+  const window = ['-c', "import gi; gi.require_version('WebKit2', '4.1')"];
+  const isThere = () =>
+    ['WebKitWebDriver', 'xvfb-run', 'xauth'].every(onPath) &&
+    spawnSync('/usr/bin/python3', window).status === 0;
+  if (isThere()) return true;
+  installFromDebian('WebKit', [
+    ...['webkit2gtk-driver', 'gir1.2-webkit2-4.1', 'python3-gi', 'xvfb', 'xauth'],
+    ...['gstreamer1.0-plugins-good', 'gstreamer1.0-libav'],
+  ]);
+  return isThere();
+}
+
+function onPath(name) {
+  return spawnSync('which', [name], { encoding: 'utf8' }).stdout?.trim();
+}
+
+function installFromDebian(what, packages) {
+  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return;
+  console.log(`Installing ${what}…`);
+  const quietly = { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
+  spawnSync('apt-get', ['update'], quietly);
+  spawnSync('apt-get', ['install', '-y', '--no-install-recommends', ...packages], quietly);
 }

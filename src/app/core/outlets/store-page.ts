@@ -2,12 +2,15 @@ import { inject, Service } from '@angular/core';
 import { environment } from '../../../environments/environment';
 import { Device } from '../../platform/device/device';
 import { IN_APP_BROWSER } from '../../platform/phone-parts';
-import { phonePlugin } from '../../platform/phone-plugin';
 
-/** Opens an application's page in the phone's store. */
-interface MarketPlugin {
-  open(options: { appId: string }): Promise<void>;
-}
+const APP_STORE = [
+  `itms-apps://itunes.apple.com/app/id${environment.iosAppId}`,
+  `https://apps.apple.com/app/id${environment.iosAppId}`,
+] as const;
+const PLAY_STORE = [
+  `market://details?id=${environment.packageName}`,
+  `https://play.google.com/store/apps/details?id=${environment.packageName}`,
+] as const;
 
 /** Our own page in the phone's store. */
 @Service()
@@ -19,21 +22,10 @@ export class StorePage {
   async open(): Promise<void> {
     const { kind } = this.#device;
     if (kind === 'web') return this.#browser.openOutside(new URL('splash', document.baseURI).href);
-    if (kind === 'ios') return this.#openOnIos(`id${environment.iosAppId}`);
-    await this.#market(environment.packageName).catch((error: unknown) =>
-      console.error('Market plugin error:', error),
-    );
-  }
-
-  async #openOnIos(id: string): Promise<void> {
+    const [inStore, onWeb] = kind === 'ios' ? APP_STORE : PLAY_STORE;
     await this.#browser
-      .openOutside(`itms-apps://itunes.apple.com/app/${id}`)
-      .catch(() => this.#market(id))
-      .catch(() => this.#browser.openOutside(`https://apps.apple.com/app/${id}`));
-  }
-
-  async #market(appId: string): Promise<void> {
-    const { plugin } = await phonePlugin<MarketPlugin>('Market');
-    await plugin.open({ appId });
+      .openOutside(inStore)
+      .catch(() => this.#browser.openOutside(onWeb))
+      .catch((error: unknown) => console.error('The store does not open:', error));
   }
 }

@@ -1,5 +1,4 @@
 import { part } from '../part';
-import { phonePlugin } from '../phone-plugin';
 
 export interface AnalyticsEvent {
   name: string;
@@ -12,19 +11,5 @@ export interface Analytics {
   log(event: AnalyticsEvent): Promise<void>;
 }
 
-interface AnalyticsPlugin {
-  logEvent(event: AnalyticsEvent): Promise<void>;
-}
-
-class PhoneAnalytics implements Analytics {
-  async log(event: AnalyticsEvent): Promise<void> {
-    const { plugin } = await phonePlugin<AnalyticsPlugin>('Analytics');
-    await plugin.logEvent(event);
-  }
-}
-
-const silent: Analytics = { log: () => Promise.resolve() };
-
-export const ANALYTICS = part<Analytics>('analytics', ({ kind, simulated }) =>
-  kind === 'web' || simulated ? silent : new PhoneAnalytics(),
-);
+/** Silent: the phone projects hold no vendor's kit. Who has an account with one calls it here. */
+export const ANALYTICS = part<Analytics>('analytics', () => ({ log: () => Promise.resolve() }));

@@ -1,34 +1,26 @@
-import { phonePlugin } from '../phone-plugin';
+import type { AppTrackingStatus } from 'capacitor-plugin-app-tracking-transparency';
 import type { AdIdentifier, Attribution, TrackingStatus } from './attribution';
 
-/** What we need of the phone's side. */
-interface AttributionPlugin {
-  start(options: { appToken: string; environment: string }): Promise<void>;
-  identifier(options: { kind: AdIdentifier }): Promise<{ value: string }>;
-  track(event: { token: string; parameters: Record<string, string> }): Promise<void>;
-  requestTracking(): Promise<{ status: TrackingStatus }>;
-  trackingStatus(): Promise<{ status: TrackingStatus }>;
-}
+const STATUSES: Record<AppTrackingStatus, TrackingStatus> = {
+  notDetermined: 0,
+  restricted: 1,
+  denied: 2,
+  authorized: 3,
+};
 
+/** The iPhone's question is real. Ids and events need a vendor's kit, and are silent without. */
 export class PhoneAttribution implements Attribution {
-  async start(appToken: string, environment: string): Promise<void> {
-    await (await this.#plugin()).plugin.start({ appToken, environment });
-  }
-  async identifier(kind: AdIdentifier): Promise<string> {
-    return (await (await this.#plugin()).plugin.identifier({ kind })).value;
-  }
-  async track(token: string, parameters: Record<string, string>): Promise<void> {
-    await (await this.#plugin()).plugin.track({ token, parameters });
-  }
+  start = () => Promise.resolve();
+  identifier = () => Promise.resolve('');
+  track = () => Promise.resolve();
+
   async requestTracking(): Promise<TrackingStatus> {
-    return (await (await this.#plugin()).plugin.requestTracking()).status;
+    const { AppTrackingTransparency } = await import('capacitor-plugin-app-tracking-transparency');
+    return STATUSES[(await AppTrackingTransparency.requestPermission()).status];
   }
   async trackingStatus(): Promise<TrackingStatus> {
-    return (await (await this.#plugin()).plugin.trackingStatus()).status;
-  }
-
-  #plugin() {
-    return phonePlugin<AttributionPlugin>('Attribution');
+    const { AppTrackingTransparency } = await import('capacitor-plugin-app-tracking-transparency');
+    return STATUSES[(await AppTrackingTransparency.getStatus()).status];
   }
 }
 

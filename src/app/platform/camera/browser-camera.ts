@@ -1,19 +1,10 @@
 import type { Camera, PictureSource } from './camera';
+import { asJpeg, NO_PICTURE } from './picture';
 
 /** Lets the student choose a picture, and turns it into JPEG. */
 export class BrowserCamera implements Camera {
   async picture(source: PictureSource): Promise<string> {
-    const file = await this.#chosen(source);
-    const picture = await createImageBitmap(file);
-    const canvas = document.createElement('canvas');
-    canvas.width = picture.width;
-    canvas.height = picture.height;
-    const paper = canvas.getContext('2d')!;
-    // JPEG knows no transparency.
-    paper.fillStyle = 'white';
-    paper.fillRect(0, 0, canvas.width, canvas.height);
-    paper.drawImage(picture, 0, 0);
-    return canvas.toDataURL('image/jpeg', 1).split(',')[1]!;
+    return asJpeg(await this.#chosen(source));
   }
 
   #chosen(source: PictureSource): Promise<File> {
@@ -22,7 +13,7 @@ export class BrowserCamera implements Camera {
     field.accept = 'image/*';
     if (source === 'CAMERA') field.setAttribute('capture', 'environment');
     return new Promise((resolve, reject) => {
-      const none = () => reject('No Image Selected');
+      const none = () => reject(NO_PICTURE);
       field.addEventListener('change', () => (field.files?.[0] ? resolve(field.files[0]) : none()));
       field.addEventListener('cancel', none);
       field.click();

@@ -5,11 +5,16 @@ export interface Clipboard {
   write(text: string): Promise<boolean>;
 }
 
-/** A phone's web view has the same as a browser. */
-export const CLIPBOARD = part<Clipboard>('clipboard', () => ({
+async function writeOnPhone(text: string): Promise<void> {
+  const { Clipboard } = await import('@capacitor/clipboard');
+  await Clipboard.write({ string: text });
+}
+
+export const CLIPBOARD = part<Clipboard>('clipboard', ({ kind, simulated }) => ({
   async write(text) {
     try {
-      await navigator.clipboard.writeText(text);
+      if (kind === 'web' || simulated) await navigator.clipboard.writeText(text);
+      else await writeOnPhone(text);
       return true;
     } catch (error) {
       console.error('Failed to copy text: ', error);

@@ -1,31 +1,40 @@
 import type { Position } from '../map/position';
 import { part } from '../part';
 
+type Whereabouts = Position | 'unsupported' | 'failed';
+
 export interface Geolocation {
   /** Where the device is. `failed`: refused, unknown, or not told within `patience` milliseconds. */
-  current(patience?: number): Promise<Position | 'unsupported' | 'failed'>;
+  current(patience?: number): Promise<Whereabouts>;
 }
 
-/** Long enough to read the browser's question. */
+/** Long enough to read the device's question. */
 const PATIENCE = 20_000;
 
-/** A phone's web view has it too. */
-class BrowserGeolocation implements Geolocation {
-  async current(patience = PATIENCE): Promise<Position | 'unsupported' | 'failed'> {
-    if (!navigator.geolocation) return 'unsupported';
-    return new Promise((resolve) => {
-      // The browser's own time limit doesn't run while its question is open.
-      const timer = setTimeout(resolve, patience, 'failed');
-      const end = (answer: Position | 'failed') => {
-        clearTimeout(timer);
-        resolve(answer);
-      };
-      navigator.geolocation.getCurrentPosition(
-        ({ coords }) => end({ lat: coords.latitude, lng: coords.longitude }),
-        () => end('failed'),
-      );
-    });
-  }
+const positionIn = ({ coords }: { coords: { latitude: number; longitude: number } }): Position => ({
+  lat: coords.latitude,
+  lng: coords.longitude,
+});
+
+async function askBrowser(): Promise<Whereabouts> {
+  if (!navigator.geolocation) return 'unsupported';
+  return new Promise((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition((found) => resolve(positionIn(found)), reject),
+  );
 }
 
-export const GEOLOCATION = part<Geolocation>('geolocation', () => new BrowserGeolocation());
+/** Through its web view an iPhone would ask twice, the second time in the name of "localhost". */
+async function askPhone(timeout: number): Promise<Whereabouts> {
+  const { Geolocation } = await import('@capacitor/geolocation');
+  return positionIn(await Geolocation.getCurrentPosition({ timeout }));
+}
+
+export const GEOLOCATION = part<Geolocation>('geolocation', ({ kind, simulated }) => ({
+  current: (patience = PATIENCE) =>
+    new Promise((resolve) => {
+      // The device's own time limit doesn't run while its question is open.
+      const timer = setTimeout(resolve, patience, 'failed');
+      const asked = kind === 'web' || simulated ? askBrowser() : askPhone(patience);
+      void asked.then(resolve, () => resolve('failed')).finally(() => clearTimeout(timer));
+    }),
+}));

@@ -1,6 +1,6 @@
 import { Subject } from 'rxjs';
-import { phonePlugin } from '../phone-plugin';
 import type { DeviceKind } from '../where';
+import { within } from '../within';
 import {
   exchangeScript,
   InAppBrowser,
@@ -9,65 +9,55 @@ import {
   type WindowEvent,
 } from './in-app-browser';
 
-/** What we need of the phone's side. */
-interface InAppBrowserPlugin {
-  open(options: { url: string; target: string; options: string }): Promise<void>;
-  /** Runs a script in the window's page. */
-  executeScript(options: { code: string }): Promise<{ values: unknown[] }>;
-  close(): Promise<void>;
-  addListener(
-    event: WindowEvent['type'],
-    listener: (event: { url?: string; code?: number; message?: string }) => void,
-  ): Promise<{ remove(): Promise<void> }>;
-}
-
 /** No address bar; a toolbar whose button leads back here. */
 const LOOK = 'location=no,toolbar=yes,closebuttoncaption=Retour,zoom=no,clearcache=yes';
+
+/** A page that gives way to another one never answers. */
+const ANSWER = 1000;
 
 export class PhoneInAppBrowser extends InAppBrowser {
   constructor(private readonly kind: DeviceKind) {
     super();
   }
 
-  open(address: string, target = '_blank'): InAppWindow {
+  /** Always a window of its own: with another target the page could take the application's place. */
+  open(address: string): InAppWindow {
     const events = new Subject<WindowEvent>();
-    const asked = phonePlugin<InAppBrowserPlugin>('InAppBrowser');
-    this.#show(asked, address, target, events).catch((error: unknown) =>
-      events.next({ type: 'loaderror', code: 0, message: String(error) }),
-    );
+    const opened = pluginReady().then(() => {
+      const shown = cordova.InAppBrowser.open(address, '_blank', LOOK);
+      shown.addEventListener('loadstart', ({ url }) => events.next({ type: 'loadstart', url }));
+      shown.addEventListener('loaderror', ({ code = 0, message }) =>
+        events.next({ type: 'loaderror', code, message }),
+      );
+      shown.addEventListener('exit', () => events.next({ type: 'exit' }));
+      return shown;
+    });
+    opened.catch((error: unknown) => {
+      events.next({ type: 'loaderror', code: 0, message: String(error) });
+      events.next({ type: 'exit' });
+    });
     const code = exchangeScript(this.kind === 'ios');
     return {
       events,
       exchange: async () => {
-        const { plugin } = await asked;
-        return (await plugin.executeScript({ code })).values[0] as LeftByPage | null;
+        const shown = await opened;
+        const answer = new Promise<(LeftByPage | null)[] | undefined>((resolve) =>
+          shown.executeScript({ code }, resolve),
+        );
+        return (await within(ANSWER, answer))?.[0] ?? null;
       },
-      close: () => void asked.then(({ plugin }) => plugin.close()),
+      close: () => void opened.then((shown) => shown.close()).catch(() => undefined),
     };
   }
 
   async openOutside(address: string): Promise<void> {
-    const { plugin } = await phonePlugin<InAppBrowserPlugin>('InAppBrowser');
-    await plugin.open({ url: address, target: '_system', options: LOOK });
+    const { AppLauncher } = await import('@capacitor/app-launcher');
+    const { completed } = await AppLauncher.openUrl({ url: address });
+    if (!completed) throw new Error('No application of this phone opens the address');
   }
+}
 
-  async #show(
-    asked: Promise<{ plugin: InAppBrowserPlugin }>,
-    address: string,
-    target: string,
-    events: Subject<WindowEvent>,
-  ): Promise<void> {
-    const { plugin } = await asked;
-    const listeners = await Promise.all([
-      plugin.addListener('loadstart', ({ url = '' }) => events.next({ type: 'loadstart', url })),
-      plugin.addListener('loaderror', ({ code = 0, message = '' }) =>
-        events.next({ type: 'loaderror', code, message }),
-      ),
-      plugin.addListener('exit', () => {
-        events.next({ type: 'exit' });
-        for (const listener of listeners) void listener.remove();
-      }),
-    ]);
-    await plugin.open({ url: address, target, options: LOOK });
-  }
+/** Who listens after the event is told at once. */
+function pluginReady(): Promise<unknown> {
+  return new Promise((resolve) => document.addEventListener('deviceready', resolve));
 }

@@ -1,30 +1,27 @@
-import { phonePlugin } from '../phone-plugin';
+import type { DeviceKind } from '../where';
 import type { PushNotifications } from './push-notifications';
 
-/** What we need of the phone's side. */
-interface PushPlugin {
-  setUserId(options: { userId: string | null }): Promise<void>;
-  subscribeToNotifications(): Promise<void>;
-  setUserConsent(options: { consent: boolean }): Promise<void>;
-  isSubscribedToNotifications(): Promise<{ value: boolean }>;
-}
+/** `npm run phone` sets it where the Android project has its `google-services.json`. */
+declare const QRN_ANDROID_PUSH: boolean | undefined;
 
+/** The phone's own permission and registration. Who is who is a vendor's business: silent here. */
 export class PhonePush implements PushNotifications {
-  async setUser(userId: string | null): Promise<void> {
-    await (await this.#plugin()).plugin.setUserId({ userId });
-  }
+  constructor(private readonly kind: DeviceKind) {}
+
+  setUser = () => Promise.resolve();
+  setConsent = () => Promise.resolve();
+
   async subscribe(): Promise<void> {
-    await (await this.#plugin()).plugin.subscribeToNotifications();
-  }
-  async setConsent(consent: boolean): Promise<void> {
-    await (await this.#plugin()).plugin.setUserConsent({ consent });
-  }
-  async isSubscribed(): Promise<boolean> {
-    return (await (await this.#plugin()).plugin.isSubscribedToNotifications()).value;
+    const { PushNotifications } = await import('@capacitor/push-notifications');
+    const { receive } = await PushNotifications.requestPermissions();
+    // Without that file, registering would end the application.
+    const mayRegister = this.kind === 'ios' || typeof QRN_ANDROID_PUSH === 'boolean';
+    if (receive === 'granted' && mayRegister) await PushNotifications.register();
   }
 
-  #plugin() {
-    return phonePlugin<PushPlugin>('Push');
+  async isSubscribed(): Promise<boolean> {
+    const { PushNotifications } = await import('@capacitor/push-notifications');
+    return (await PushNotifications.checkPermissions()).receive === 'granted';
   }
 }
 

@@ -22,5 +22,5 @@ class NoPush implements PushNotifications {
 
 export const PUSH = part<PushNotifications>('push notifications', ({ kind, simulated }) => {
   if (kind === 'web') return new NoPush();
-  return simulated ? new SimulatedPush() : new PhonePush();
+  return simulated ? new SimulatedPush() : new PhonePush(kind);
 });

@@ -1,8 +1,7 @@
-import { NEVER, Observable, of } from 'rxjs';
+import { defer, ignoreElements, NEVER, of, type Observable } from 'rxjs';
 import { part } from '../part';
-import { phonePlugin } from '../phone-plugin';
 
-/** The phone tells what it can: "requested" may be all. */
+/** The phone tells what it can, which may be nothing. */
 export type ReviewStatus = 'requested' | 'shown' | 'dismissed';
 
 /** The phone's own question for stars, without leaving the application. */
@@ -12,35 +11,17 @@ export interface StoreReview {
   rating(): Observable<ReviewStatus>;
 }
 
-interface ReviewPlugin {
-  isRatingSupported(): Promise<{ supported: boolean }>;
-  rating(
-    options: object,
-    told: (event: { status: ReviewStatus } | null, error?: unknown) => void,
-  ): Promise<string>;
-}
-
-const PLUGIN = 'LaunchReview';
-
 class PhoneReview implements StoreReview {
-  async isRatingSupported(): Promise<boolean> {
-    const { plugin } = await phonePlugin<ReviewPlugin>(PLUGIN);
-    return plugin.isRatingSupported().then(
-      ({ supported }) => supported,
-      () => false,
-    );
+  isRatingSupported(): Promise<boolean> {
+    return Promise.resolve(true);
   }
 
+  /** Neither system tells whether it asked. "requested" alone would open the store over the stars. */
   rating(): Observable<ReviewStatus> {
-    return new Observable((listener) => {
-      phonePlugin<ReviewPlugin>(PLUGIN)
-        .then(({ plugin }) =>
-          plugin.rating({}, (event, error) =>
-            event ? listener.next(event.status) : listener.error(error),
-          ),
-        )
-        .catch((error: unknown) => listener.error(error));
-    });
+    return defer(async () => {
+      const { InAppReview } = await import('@capacitor-community/in-app-review');
+      await InAppReview.requestReview();
+    }).pipe(ignoreElements());
   }
 }
 

@@ -1,37 +1,37 @@
 import { Observable } from 'rxjs';
-import { phonePlugin, type PhoneApp } from '../phone-plugin';
 import { PhoneFrame } from './phone-frame';
-
-interface StatusBar {
-  setOverlaysWebView(options: { overlay: boolean }): Promise<void>;
-  setStyle(options: { style: 'DEFAULT' }): Promise<void>;
-  setBackgroundColor(options: { color: string }): Promise<void>;
-  show(): Promise<void>;
-}
-
-interface SplashScreen {
-  hide(): Promise<void>;
-}
 
 export class NativeFrame extends PhoneFrame {
   readonly back = new Observable<void>((listener) => {
-    void phonePlugin<PhoneApp>('App').then(({ plugin }) =>
-      plugin.addListener('backButton', () => listener.next()),
+    void import('@capacitor/app').then(({ App }) =>
+      App.addListener('backButton', () => listener.next()),
     );
   });
 
   async ready(): Promise<void> {
-    const [{ plugin: bar }, { plugin: splash }] = await Promise.all([
-      phonePlugin<StatusBar>('StatusBar'),
-      phonePlugin<SplashScreen>('SplashScreen'),
+    const [{ StatusBar, Style }, { Keyboard }, { SplashScreen }] = await Promise.all([
+      import('@capacitor/status-bar'),
+      import('@capacitor/keyboard'),
+      import('@capacitor/splash-screen'),
     ]);
-    // Not every phone lets its bar be changed; the splash screen must go all the same.
+    // Not every phone knows each of these; the splash screen must go all the same.
     await Promise.allSettled([
-      bar.setOverlaysWebView({ overlay: false }),
-      bar.setStyle({ style: 'DEFAULT' }),
-      bar.setBackgroundColor({ color: '#ffffff' }),
-      bar.show(),
+      StatusBar.setOverlaysWebView({ overlay: false }),
+      // Dark signs, also on a phone in dark mode.
+      StatusBar.setStyle({ style: Style.Light }),
+      StatusBar.setBackgroundColor({ color: '#ffffff' }),
+      StatusBar.show(),
+      // An iPhone's number pad has no other key to close it.
+      Keyboard.setAccessoryBarVisible({ isVisible: true }),
+      Keyboard.addListener('keyboardDidShow', showField),
     ]);
-    await splash.hide();
+    // The page shrinks for the keyboard, on iPhones only after it has come.
+    addEventListener('resize', showField);
+    await SplashScreen.hide();
   }
+}
+
+function showField(): void {
+  const field = document.activeElement;
+  if (field?.matches('input, textarea')) field.scrollIntoView({ block: 'center' });
 }

@@ -1,14 +1,23 @@
 import { clear, createStore, del, get, keys, set, type UseStore } from 'idb-keyval';
+import { within } from '../within';
 import { KeyValueStore } from './key-value-store';
 import { MemoryStore } from './memory-store';
 
 /** How long a browser may take to open its database before we go on without. */
 const PATIENCE = 3000;
 
+/** So many values stay in memory; the token, read for each request, is always among them. */
+const REMEMBERED = 40;
+
+/** How browsers say that the connection is gone, as on iPhones after a while in the background. */
+const CONNECTION_LOST = ['UnknownError', 'InvalidStateError'];
+
 export class BrowserStore extends KeyValueStore {
   #database!: UseStore;
   /** Takes over when the browser keeps nothing (blocked site data, some private windows). */
   #instead: MemoryStore | null = null;
+  /** What was used last. It answers only where the database can't: another tab may know better. */
+  readonly #recent = new Map<string, unknown>();
 
   constructor(private readonly name: string) {
     super();
@@ -16,32 +25,59 @@ export class BrowserStore extends KeyValueStore {
 
   async open(): Promise<void> {
     try {
-      this.#database = createStore(this.name, 'values');
-      await within(PATIENCE, keys(this.#database));
+      this.#connect();
+      await within(PATIENCE, this.keys());
     } catch {
       this.#instead = new MemoryStore();
     }
   }
-  get(key: string): Promise<unknown> {
-    return this.#instead?.get(key) ?? get(key, this.#database);
+  async get(key: string): Promise<unknown> {
+    if (this.#instead) return this.#instead.get(key);
+    try {
+      const value = await this.#ask((database) => get<unknown>(key, database));
+      this.#remember(key, value);
+      return value;
+    } catch (error) {
+      if (!this.#recent.has(key)) throw error;
+      return structuredClone(this.#recent.get(key));
+    }
   }
-  set(key: string, value: unknown): Promise<void> {
-    return this.#instead?.set(key, value) ?? set(key, value, this.#database);
+  async set(key: string, value: unknown): Promise<void> {
+    if (this.#instead) return this.#instead.set(key, value);
+    await this.#ask((database) => set(key, value, database));
+    this.#remember(key, value);
   }
   remove(key: string): Promise<void> {
-    return this.#instead?.remove(key) ?? del(key, this.#database);
+    if (this.#instead) return this.#instead.remove(key);
+    return this.#ask((database) => del(key, database)).finally(() => this.#recent.delete(key));
   }
   clear(): Promise<void> {
-    return this.#instead?.clear() ?? clear(this.#database);
+    return this.#instead?.clear() ?? this.#ask(clear).finally(() => this.#recent.clear());
   }
   keys(): Promise<string[]> {
-    return this.#instead?.keys() ?? keys<string>(this.#database);
+    return this.#instead?.keys() ?? this.#ask(keys<string>);
   }
-}
 
-function within<T>(time: number, work: Promise<T>): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('The database does not open')), time);
-    work.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
+  #connect(): void {
+    this.#database = createStore(this.name, 'values');
+  }
+
+  /** Once more on a new connection, where the old one is lost. */
+  async #ask<T>(work: (database: UseStore) => Promise<T>): Promise<T> {
+    const used = this.#database;
+    try {
+      return await work(used);
+    } catch (error) {
+      if (!CONNECTION_LOST.includes((error as DOMException | null)?.name ?? '')) throw error;
+      if (this.#database === used) this.#connect();
+      return within(PATIENCE, work(this.#database));
+    }
+  }
+
+  #remember(key: string, value: unknown): void {
+    this.#recent.delete(key);
+    this.#recent.set(key, value);
+    const [oldest] = this.#recent.keys();
+    if (this.#recent.size > REMEMBERED) this.#recent.delete(oldest!);
+  }
 }

@@ -12,6 +12,8 @@ export class PhoneStore extends KeyValueStore {
   async open(): Promise<void> {
     const { CapacitorSQLite, SQLiteConnection } = await import('@capacitor-community/sqlite');
     const sqlite = new SQLiteConnection(CapacitorSQLite);
+    // The phone's side still holds the connection of the page before a reload: this closes it.
+    await sqlite.checkConnectionsConsistency();
     this.#database = await sqlite.createConnection(this.name, false, 'no-encryption', 1, false);
     await this.#database.open();
     await this.#database.execute(

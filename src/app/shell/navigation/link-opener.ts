@@ -28,7 +28,7 @@ const lockedFeatures = ['series/', 'statistiques'];
 const NO_CONNECTION = [-2, -1009];
 
 /** What browsers say of a page whose code they could not fetch. */
-const CODE_DID_NOT_COME = /module script|imported module/i;
+const CODE_DID_NOT_COME = /module script|imported module|MIME type/i;
 const PROBE = 4000;
 
 /** Does what `decide` says of a link. */

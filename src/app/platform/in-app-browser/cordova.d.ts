@@ -1,0 +1,4 @@
+/// <reference types="cordova-plugin-inappbrowser" />
+
+/** Phones have it once the document has heard "deviceready". */
+declare const cordova: Cordova;
