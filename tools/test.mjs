@@ -1,5 +1,5 @@
 // npm test: everything that must hold before a change lands. `npm test -- unit` runs a part of it.
-import { findChromium, install, run } from './set-up.mjs';
+import { findChromium, hasWebKit, install, run } from './set-up.mjs';
 
 install();
 const chromium = findChromium();
@@ -19,18 +19,23 @@ const checks = {
   build: ['node', ['tools/build.mjs']],
   widgets: ['ng', ['build', 'widgets']],
 };
-const journeys = ['playwright', ['test', '--config', 'e2e/playwright.config.ts']];
+const playwright = (config, ...more) => ['playwright', ['test', '--config', config, ...more]];
+/** They come after the others, and go through what those built from the present code. */
+const later = {
+  journeys: playwright('e2e/playwright.config.ts'),
+  webkit: playwright('e2e/phones/playwright.config.ts', '--project', 'webkit'),
+  phones: playwright('e2e/phones/playwright.config.ts', '--project', 'phones'),
+};
 
 const asked = process.argv.slice(2);
-const unknown = asked.filter((name) => name !== 'journeys' && !(name in checks));
+const names = Object.keys({ ...checks, ...later });
+const unknown = asked.filter((name) => !names.includes(name));
 if (unknown.length) {
-  console.error(
-    `Unknown: ${unknown.join(', ')}. There are ${Object.keys(checks).join(', ')}, journeys.`,
-  );
+  console.error(`Unknown: ${unknown.join(', ')}. There are ${names.join(', ')}.`);
   process.exit(1);
 }
-// Journeys go through what was built from the present code.
 if (asked.includes('journeys')) asked.push('build', 'widgets');
+if (asked.includes('webkit')) asked.push('build');
 const wanted = (name) => asked.length === 0 || asked.includes(name);
 const total = { passed: 0, failed: 0 };
 
@@ -58,9 +63,22 @@ function countsIn(output) {
 }
 
 process.env.CHROMIUM = chromium;
-const first = Object.entries(checks).filter(([name]) => wanted(name));
-let sound = (await Promise.all(first.map(([name, what]) => check(name, what)))).every(Boolean);
-if (wanted('journeys')) sound = (await check('journeys', journeys)) && sound;
+if (wanted('webkit') && !hasWebKit()) {
+  console.log('– webkit passed over: it needs the packages that tools/set-up.mjs names');
+  delete later.webkit;
+}
+
+/** Side by side. */
+async function checkAll(some) {
+  const chosen = Object.entries(some).filter(([name]) => wanted(name));
+  return (await Promise.all(chosen.map(([name, what]) => check(name, what)))).every(Boolean);
+}
+const { journeys, ...onPhones } = later;
+const sound = [
+  await checkAll(checks),
+  await checkAll({ journeys }),
+  await checkAll(onPhones),
+].every(Boolean);
 
 console.log(`${total.passed} passed, ${total.failed} failed`);
 process.exit(sound ? 0 : 1);

@@ -73,7 +73,7 @@ const setting = (name: string, value: string | number): Change => [
   `${name} = ${value};`,
 ];
 
-/** A setting that Capacitor's project lacks, in each of the application's configurations. */
+/** A setting that Capacitor's project lacks: taken out if it is there, then put in each configuration. */
 const newSetting = (name: string, value: string): Change[] => [
   [new RegExp(`\\s*\\b${name} = .*;|$`, 'g'), ''],
   [/(\s*)INFOPLIST_FILE = /g, `$1${name} = ${value};$&`],

@@ -31,7 +31,11 @@ export class NativeFrame extends PhoneFrame {
   }
 }
 
+/** Moves the field that is being filled only where the keyboard, or a bar above it, covers it. */
 function showField(): void {
   const field = document.activeElement;
-  if (field?.matches('input, textarea')) field.scrollIntoView({ block: 'center' });
+  if (!field?.matches('input, textarea')) return;
+  const { left, width, bottom } = field.getBoundingClientRect();
+  if (document.elementFromPoint(left + width / 2, bottom - 1) === field) return;
+  field.scrollIntoView({ block: 'center' });
 }

@@ -1,0 +1,109 @@
+import { spawnSync } from 'node:child_process';
+import { globSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { SIGNING_KEY, SIGNING_WORD } from '../../backend/secrets';
+import { expect, test } from '../school';
+import { AndroidShell, ORIGIN } from './android-shell';
+
+const PROJECTS = 'dist/phone-projects';
+const ANDROID = join(PROJECTS, 'android');
+const IOS = join(PROJECTS, 'ios');
+const CERTIFICATE = Array(32).fill('AB').join(':');
+const env = {
+  ...process.env,
+  PHONE_PROJECTS: PROJECTS,
+  PHONE_LINK_HOST: 'liens.ecole.test',
+  APPLE_TEAM_ID: 'TEAM123456',
+  ANDROID_CERT_SHA256: CERTIFICATE,
+};
+
+const read = (...path: string[]) => readFileSync(join(...path), 'utf8');
+const found = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, it]) => it!);
+
+function node(...args: string[]): string {
+  const { status, stdout, stderr } = spawnSync('node', args, { env, encoding: 'utf8' });
+  expect(status, stdout + stderr).toBe(0);
+  return stdout + stderr;
+}
+
+test.describe.configure({ mode: 'serial' });
+
+test('one command makes both projects, without a warning', () => {
+  test.setTimeout(900_000);
+  rmSync(PROJECTS, { recursive: true, force: true });
+  const secrets = [`QRN_SECRET_API="${SIGNING_KEY}"`, `QRN_SECRET_WORD="${SIGNING_WORD}"`];
+  const defines = secrets.flatMap((value) => ['--define', value]);
+  expect(node('tools/phone.mjs', 'android', 'ios', ...defines)).not.toContain('[warn]');
+
+  const manifest = read(ANDROID, 'app/src/main/AndroidManifest.xml');
+  expect(manifest).toContain('android:allowBackup="false"');
+  expect(manifest).toContain('android:host="liens.ecole.test"');
+  expect(read(IOS, 'App/App/App.entitlements')).toContain('applinks:liens.ecole.test');
+  expect(read('dist/phone/.well-known/assetlinks.json')).toContain(CERTIFICATE);
+  expect(read('dist/phone/.well-known/apple-app-site-association')).toContain(
+    'TEAM123456.fr.quorna.eleve',
+  );
+});
+
+test('a second run finds its changes again, and doubles none', () => {
+  const files = globSync(`${PROJECTS}/**/*.{xml,gradle,plist,swift,pbxproj}`);
+  const before = files.map((file) => read(file));
+  node(
+    '-e',
+    `await (await import('./tools/phone/android.ts')).fitAndroid('${ANDROID}');
+     await (await import('./tools/phone/ios.ts')).fitIos('${IOS}');`,
+  );
+  expect(files.map((file) => read(file))).toEqual(before);
+});
+
+test('they hold every plugin that the code calls, and no other', () => {
+  const code = globSync('src/app/**/*.ts', { exclude: ['**/*.spec.ts'] })
+    .map((file) => read(file))
+    .join();
+  const named = found(code, /(?:import\('|reference types=")([^.'"][^'"]*)/g);
+  const called = [...new Set(named)].filter((name) => /capacitor|cordova|^quorna-/.test(name));
+  const cordovaIn = (folder: string) =>
+    found(read(folder, 'public/cordova_plugins.js'), /"pluginId": "(.+)"/g);
+
+  const assets = join(ANDROID, 'app/src/main/assets');
+  const android = found(read(assets, 'capacitor.plugins.json'), /"pkg": "(.+)"/g);
+  const onlyIos = 'capacitor-plugin-app-tracking-transparency';
+  expect([...android, ...cordovaIn(assets), onlyIos].sort()).toEqual(called.sort());
+
+  const folders = found(read(IOS, 'App/CapApp-SPM/Package.swift'), /path: "(.+)"/g);
+  const ios = folders
+    .filter((folder) => !folder.includes('capacitor-cordova-ios-plugins'))
+    .map((folder) => JSON.parse(read(IOS, 'App/CapApp-SPM', folder, 'package.json')).name);
+  expect([...ios, ...cordovaIn(join(IOS, 'App/App'))].sort()).toEqual(called);
+
+  const files = (folder: string) => globSync('**', { cwd: join(folder, 'public') }).sort();
+  expect(files(join(IOS, 'App/App'))).toEqual(files(assets));
+});
+
+test('the web files start from their folder, and speak with the plugins', async ({
+  page,
+  school,
+}) => {
+  const phone = new AndroidShell(page);
+  await phone.install(ANDROID, school);
+  const failures: string[] = [];
+  page.on('pageerror', ({ message }) => failures.push(message));
+  const tapLink = (route: string) =>
+    phone.tell('App', 'appUrlOpen', { url: `https://liens.ecole.test/ul/${route}` });
+
+  await test.step('a sign-in is kept in the database, over a reload', async () => {
+    await page.goto(`${ORIGIN}/`);
+    await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(1);
+    await tapLink('login/signIn');
+    await page.getByLabel('Email').fill('conduite@ecole.test');
+    await page.getByLabel('Mot de passe', { exact: true }).fill('permis2026');
+    await page.keyboard.press('Enter');
+    await expect(page).not.toHaveURL(/login/);
+    await page.goto(`${ORIGIN}/mes-informations`);
+    await expect(page.getByText('Lucas').first()).toBeVisible();
+  });
+
+  expect(failures).toEqual([]);
+  expect(phone.missing).toEqual([]);
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+});
