@@ -3,18 +3,16 @@ import { ENTER, test, type Tab } from './webkit';
 
 const LYON = '14 rue de Sèze, Lyon';
 
-const pageShown = (tab: Tab) =>
-  tab.until(() =>
+async function signIn(tab: Tab, school: School, email: string, at: string): Promise<void> {
+  await tab.goto(await school.signInLink(email));
+  // The account's records are asked for once the student is known and kept.
+  await expect.poll(() => school.asked('/api/v1/account/'), { timeout: 30_000 }).not.toEqual([]);
+  await tab.goto(at);
+  await tab.until(() =>
     (globalThis as { sentEvents?: { name: string }[] }).sentEvents?.some(
       ({ name }) => name === 'page:view',
     ),
   );
-
-async function signIn(tab: Tab, school: School, email: string, at: string): Promise<void> {
-  await tab.goto(await school.signInLink(email));
-  await pageShown(tab);
-  await tab.goto(at);
-  await pageShown(tab);
 }
 
 test('a student signs in, and is still known after a reload', async ({ tab }) => {
@@ -68,7 +66,7 @@ test('a guest goes through a funnel up to the price', async ({ tab }) => {
 });
 
 test('requests keep their token when the database is lost', async ({ tab, school }) => {
-  await signIn(tab, school, 'achats@ecole.test', '/profil');
+  await signIn(tab, school, 'conduite@ecole.test', '/profil');
   await tab.run(() => {
     IDBDatabase.prototype.transaction = () => {
       throw new DOMException('Connection to Indexed Database server lost.', 'UnknownError');
@@ -87,7 +85,7 @@ test('after a deployment a tap leads on, though a missing script is no 404', asy
   school,
 }) => {
   await signIn(tab, school, 'conduite@ecole.test', '/profil');
-  await school.rule({ path: '/chunk-', status: 200, body: '<!doctype html>', times: 1 });
+  await school.rule({ path: '/chunk-', status: 200, body: '<!doctype html>' });
   await tab.run(() => Object.assign(globalThis, { oldVersion: true }) && null);
   await tab.press('a, button', /^Conduite$/);
   await tab.until(() => location.pathname === '/conduite' && !('oldVersion' in globalThis));

@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { globSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { SIGNING_KEY, SIGNING_WORD } from '../../backend/secrets';
-import { expect, test } from '../school';
+import { expect, passPhoneQuestions, test } from '../school';
 import { AndroidShell, ORIGIN } from './android-shell';
 
 const PROJECTS = 'dist/phone-projects';
@@ -86,6 +86,7 @@ test('the web files start from their folder, and speak with the plugins', async 
 }) => {
   const phone = new AndroidShell(page);
   await phone.install(ANDROID, school);
+  await passPhoneQuestions(page);
   const failures: string[] = [];
   page.on('pageerror', ({ message }) => failures.push(message));
   const tapLink = (route: string) =>
@@ -99,8 +100,29 @@ test('the web files start from their folder, and speak with the plugins', async 
     await page.getByLabel('Mot de passe', { exact: true }).fill('permis2026');
     await page.keyboard.press('Enter');
     await expect(page).not.toHaveURL(/login/);
-    await page.goto(`${ORIGIN}/mes-informations`);
+    await page.goto(`${ORIGIN}/profil`);
     await expect(page.getByText('Lucas').first()).toBeVisible();
+  });
+
+  await test.step('a page of the school is heard, after one that never answered', async () => {
+    await tapLink('cgu');
+    await expect.poll(() => phone.called('InAppBrowser.open')).toHaveLength(1);
+    const [opened] = phone.called('InAppBrowser.open');
+    await phone.reply(opened!, { type: 'loadstart', url: opened!.actionArgs![0] });
+    const scripts = () => phone.called('InAppBrowser.injectScriptCode');
+    await expect(async () => {
+      expect(scripts().length).toBeGreaterThan(1);
+      await phone.reply(scripts().at(-1)!, [{ url: 'points-de-rendez-vous', done: 'true' }]);
+      expect(phone.called('InAppBrowser.close')).not.toEqual([]);
+    }).toPass({ timeout: 15_000, intervals: [200] });
+    await phone.reply(opened!, { type: 'exit' });
+    await expect(page).toHaveURL(/points-de-rendez-vous/);
+  });
+
+  await test.step('the phone says where it is', async () => {
+    await page.getByRole('combobox', { name: 'Adresse' }).click();
+    await page.getByText('Autour de moi').click();
+    await expect(page.getByRole('button', { name: /^Gare de la Part-Dieu.*m/ })).toBeVisible();
   });
 
   expect(failures).toEqual([]);
