@@ -15,7 +15,9 @@ async function signIn(tab: Tab, school: School, email: string, at: string): Prom
   );
 }
 
-test('a student signs in, and is still known after a reload', async ({ tab }) => {
+test('a student signs in, and is still known after leaving in the midst of the start', async ({
+  tab,
+}) => {
   await tab.goto('/login/signIn');
   await tab.type('input[type=email]', 'conduite@ecole.test');
   await tab.type('input[type=password]', `permis2026${ENTER}`);

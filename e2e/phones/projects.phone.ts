@@ -105,7 +105,7 @@ test('the web files start from their folder, and speak with the plugins', async 
   });
 
   await test.step('a page of the school is heard, after one that never answered', async () => {
-    await tapLink('cgu');
+    await tapLink('dossier');
     await expect.poll(() => phone.called('InAppBrowser.open')).toHaveLength(1);
     const [opened] = phone.called('InAppBrowser.open');
     await phone.reply(opened!, { type: 'loadstart', url: opened!.actionArgs![0] });

@@ -14,7 +14,7 @@ function fakeDatabase() {
     transaction() {
       if (age !== state.age || !state.reachable) throw new DOMException('Lost', 'UnknownError');
       const objectStore = () => ({
-        transaction: answer(),
+        transaction: Object.assign(answer(), { commit: vi.fn() }),
         get: (key: string) => answer(values.get(key)),
         getAllKeys: () => answer([...values.keys()]),
         put: (value: unknown, key: string) => values.set(key, value),

@@ -59,7 +59,14 @@ export class BrowserStore extends KeyValueStore {
   }
 
   #connect(): void {
-    this.#database = createStore(this.name, 'values');
+    const database = createStore(this.name, 'values');
+    this.#database = (mode, work) =>
+      database(mode, (values) => {
+        const outcome = work(values);
+        // WebKit freezes a page that is left: a transaction still open would hold up the next page.
+        values.transaction.commit();
+        return outcome;
+      });
   }
 
   /** Once more on a new connection, where the old one is lost. */
