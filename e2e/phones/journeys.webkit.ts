@@ -89,6 +89,6 @@ test('after a deployment a tap leads on, though a missing script is no 404', asy
   await signIn(tab, school, 'conduite@ecole.test', '/profil');
   await school.rule({ path: '/chunk-', status: 200, body: '<!doctype html>' });
   await tab.run(() => Object.assign(globalThis, { oldVersion: true }) && null);
-  await tab.press('a, button', /^Conduite$/);
-  await tab.until(() => location.pathname === '/conduite' && !('oldVersion' in globalThis));
+  await tab.press('a, button', /^Offres$/);
+  await tab.until(() => location.pathname === '/offres' && !('oldVersion' in globalThis));
 });

@@ -1,5 +1,5 @@
-// Plays the Android project around its web files: Capacitor's own bridge, only the methods that the
-// project's plugins have, and no server at the page's origin.
+// Plays a phone around the project's web files: Capacitor's own bridge, only the methods that the
+// Android project's plugins have, and no server at the page's origin.
 import { existsSync, globSync, readFileSync } from 'node:fs';
 import { extname, join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
@@ -37,14 +37,17 @@ function pluginHeaders(assets: string) {
   });
 }
 
-export class AndroidShell {
+export class NativeSide {
   readonly calls: Call[] = [];
   /** What the page wanted from its own origin, and the folder lacks. */
   readonly missing: string[] = [];
   readonly #database = new DatabaseSync(':memory:');
   #connected = false;
 
-  constructor(private readonly page: Page) {}
+  constructor(
+    private readonly page: Page,
+    private readonly kind: 'android' | 'ios',
+  ) {}
 
   async install(project: string, school: School): Promise<void> {
     const assets = join(project, 'app/src/main/assets');
@@ -66,10 +69,14 @@ export class AndroidShell {
     const cordova = ['cordova.js', 'cordova_plugins.js', 'plugins/**/*.js'];
     const scripts = [
       `window.Capacitor = { Plugins: {}, PluginHeaders: ${JSON.stringify(pluginHeaders(assets))} };
-       window.androidBridge = { postMessage: async (text) => {
-         const answer = await toPhone(JSON.parse(text));
+       const send = async (call) => {
+         const answer = await toPhone(call);
          if (answer) Capacitor.fromNative(answer);
-       } };`,
+       };`,
+      // The bridge tells the system by the door that it finds.
+      this.kind === 'ios'
+        ? 'window.webkit = { messageHandlers: { bridge: { postMessage: send } } }'
+        : 'window.androidBridge = { postMessage: (text) => send(JSON.parse(text)) }',
       read(BRIDGE),
       ...cordova.flatMap((files) => globSync(join(folder, files))).map(read),
     ];
