@@ -38,7 +38,7 @@ export interface BankQuestion {
   film?: FilmName;
   /** The answer drawn into the picture, shown with the correction. */
   correction?: Mark[];
-  /** The article that the answer rests on, "R415-5"; where no text rules, the source: "enseignement officiel". */
+  /** The article that the answer rests on, "R415-5"; where no text rules, the source: "premiers secours". */
   law?: string;
   /** The day on which the answer was last compared with it: "2026-12-26". */
   checked?: string;

@@ -45,6 +45,8 @@ for (const question of bank) {
   }
   if (law && !/^20\d\d-[01]\d-[0-3]\d$/.test(checked ?? ''))
     fault(id, 'a law without the day it was checked');
+  if (law?.split(' ; ').every((source) => source.endsWith('(de mémoire)')))
+    fault(id, 'rests only on a rule that was not compared with its text');
   const twin = questionById(String(twinOf));
   if (twin?.right === right && twin.answers.join() === answers.join())
     fault(id, 'the same answer as its twin');

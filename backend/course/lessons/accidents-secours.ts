@@ -13,7 +13,8 @@ export const lessons: Lesson[] = [
         - allume tes feux de détresse et gare-toi après lui, sans gêner les secours ;
         - enfile ton gilet *avant de sortir* : il se range à portée de main ;
         - pose le triangle à *30 m* au moins, sauf si cela te met en danger ;
-        - mets tout le monde à l’abri.`,
+        - mets tout le monde à l’abri.
+        Ne pas porter secours est un délit. Mais si les secours sont déjà là, passe doucement, sans t’arrêter.`,
       },
       {
         title: 'Écarter le risque d’incendie',
@@ -89,7 +90,7 @@ export const lessons: Lesson[] = [
       {
         title: 'Il ne respire pas',
         picture: { view: 'thing', thing: 'casualty', state: 'unconscious', helper: 'massage' },
-        text: `Fais alerter et masse sans attendre, au milieu de la poitrine : *100 à 120* compressions par minute, de 5 à 6 cm. Envoie quelqu’un chercher un défibrillateur : il te guide à voix haute, et tout le monde peut s’en servir.`,
+        text: `Il ne réagit pas et ne respire pas, ou pas normalement ? Fais alerter et masse sans attendre, au milieu de la poitrine : *100 à 120* compressions par minute, de 5 à 6 cm. Envoie quelqu’un chercher un défibrillateur : il te guide à voix haute, et tout le monde peut s’en servir.`,
       },
     ],
     memo: 'ne pas bouger, ne pas décasquer, ne pas faire boire.',
@@ -101,8 +102,14 @@ export const lessons: Lesson[] = [
     paragraphs: [
       {
         title: 'En panne sur la route',
-        picture: { view: 'thing', thing: 'car', place: 'road', shows: ['hazard', 'triangle'] },
-        text: `Allume tes feux de détresse et range-toi le plus loin possible de la circulation. Mets ton gilet, puis pose le triangle à *30 m* au moins, avant le virage s’il y en a un.`,
+        picture: {
+          view: 'road',
+          place: 'country',
+          from: 'outside',
+          things: [{ kind: 'triangle', at: 5, lane: 'kerb' }],
+          vehicles: [{ kind: 'car', lane: 'kerb', at: 35, colour: 'orange', indicator: 'hazard' }],
+        },
+        text: `Allume tes feux de détresse et range-toi le plus loin possible de la circulation. Mets ton gilet, puis pose le triangle à *30 m* au moins, avant le virage s’il y en a un. Gilet et triangle sont obligatoires à bord.`,
       },
       {
         title: 'En panne sur l’autoroute',
@@ -111,7 +118,7 @@ export const lessons: Lesson[] = [
           place: 'motorway',
           from: 'outside',
           vehicles: [{ kind: 'car', lane: 'shoulder', at: 12, indicator: 'hazard' }],
-          things: [{ kind: 'phone-post', at: 20 }],
+          things: [{ kind: 'phone-post', at: 8 }],
         },
         text: `Une voiture arrêtée peut y être percutée à tout moment :
         - serre à droite sur la bande d’arrêt d’urgence, feux de détresse allumés ;
@@ -130,7 +137,7 @@ export const lessons: Lesson[] = [
     paragraphs: [
       {
         title: 'Toujours s’arrêter',
-        text: `Même pour une rayure, tu t’arrêtes et tu donnes ton nom et ton adresse. Partir est un *délit de fuite* : jusqu’à 3 ans de prison, 75 000 € et 6 points.
+        text: `Même pour une rayure, tu t’arrêtes et tu donnes ton nom et ton adresse. Partir est un *délit de fuite* : jusqu’à 3 ans de prison, 75 000 € et 6 points. Si c’est l’autre qui fuit, note sa plaque et cherche des témoins, sans le poursuivre.
         S’il y a un blessé, préviens la police ou la gendarmerie et ne déplace rien, sauf pour la sécurité.`,
       },
       {

@@ -15,7 +15,8 @@ export const lessons: Lesson[] = [
           people: [{ kind: 'adult', at: 11, where: 'crossing' }],
         },
         text: `Tu cèdes le passage au piéton qui traverse, ou qui *montre clairement qu’il veut traverser*. Il reste prioritaire jusqu’au trottoir, même si ton feu passe au vert.
-        Ne pas le laisser passer coûte 135 € et *6 points* : tout le capital d’un permis neuf.`,
+        Ne pas le laisser passer coûte 135 € et *6 points* : tout le capital d’un permis neuf.
+        À pied, tu dois prendre le passage piéton s’il est à moins de 50 m.`,
       },
       {
         title: 'Enfants et personnes âgées',
@@ -51,7 +52,7 @@ export const lessons: Lesson[] = [
           vehicles: [{ kind: 'bicycle', at: 6, shift: 1 }],
         },
         text: `Pour dépasser un vélo, laisse *1 m* en agglomération et *1,50 m* ailleurs. Tu n’as pas la place ? Reste derrière.
-        Un cycliste peut s’écarter des voitures garées pour éviter une portière. De jour, deux cyclistes peuvent rouler de front ; ils se rangent quand tu veux dépasser.`,
+        Un cycliste peut s’écarter des voitures garées pour éviter une portière. De jour, deux cyclistes peuvent rouler de front ; ils se rangent quand tu veux dépasser. Le casque est obligatoire avant *12 ans*, même pour un passager.`,
       },
       {
         title: 'Pistes et double sens cyclable',
@@ -101,7 +102,7 @@ export const lessons: Lesson[] = [
       },
       {
         title: 'La circulation inter-files',
-        text: `Depuis 2025, dans un trafic dense, une moto peut remonter *entre les deux files les plus à gauche* d’une autoroute ou d’une route à chaussées séparées. Elle y roule à 50 km/h au plus, 30 si une file est arrêtée.
+        text: `Depuis 2025, dans un trafic dense, une moto peut remonter *entre les deux files les plus à gauche* d’une autoroute ou d’une route à chaussées séparées limitée à 70 km/h ou plus, jamais dans une rue de ville. Elle y roule à 50 km/h au plus, 30 si une file est arrêtée.
         Dans un bouchon, laisse-lui de la place et contrôle avant tout écart.`,
       },
     ],
@@ -153,7 +154,9 @@ export const lessons: Lesson[] = [
           view: 'road',
           mirror: false,
           junction: { kind: 'crossroads', at: 14 },
-          vehicles: [{ kind: 'fire-engine', heading: 'from-left', at: 16, beacon: true }],
+          vehicles: [
+            { kind: 'fire-engine', heading: 'from-left', at: 16, shift: -2, beacon: true },
+          ],
         },
         text: `Police, gendarmerie, pompiers, SAMU et douane sont prioritaires quand leurs *avertisseurs sont en marche*. Tu ralentis, tu te ranges et tu t’arrêtes s’il le faut, sans te mettre en danger.
         Une ambulance ordinaire n’a pas cette priorité, mais tu facilites son passage.`,

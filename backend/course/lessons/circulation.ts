@@ -113,7 +113,8 @@ export const lessons: Lesson[] = [
         title: 'Quand tu cèdes le passage',
         picture: signs('AB4', 'AB3a'),
         text: `Au stop, tu marques un *arrêt complet* à la ligne, même si personne n’arrive. Au « cédez le passage », tu ralentis et tu ne t’arrêtes que s’il le faut.
-        Dans les deux cas, tu laisses passer à droite *et* à gauche.`,
+        Dans les deux cas, tu laisses passer à droite *et* à gauche.
+        Le triangle avec une distance annonce un « cédez le passage » ; avec le mot « stop », un stop.`,
       },
       {
         title: 'Quand tu as la priorité',
@@ -192,7 +193,7 @@ export const lessons: Lesson[] = [
         },
         text: `Tu ne dépasses pas :
         - sans visibilité, dans un virage ou au sommet d’une côte ;
-        - à une intersection où tu n’as pas la priorité, sauf un deux-roues ;
+        - à une intersection sans feux où tu n’as pas la priorité, sauf un deux-roues ;
         - à un passage à niveau sans barrière ;
         - à un passage piéton où quelqu’un est engagé.`,
       },
@@ -216,9 +217,11 @@ export const lessons: Lesson[] = [
           view: 'road',
           place: 'mountain',
           mirror: false,
-          slope: 'down',
+          slope: 'up',
+          oncoming: 0,
           centre: 'none',
-          vehicles: [{ kind: 'car', lane: -1, at: 18 }],
+          edge: 'none',
+          vehicles: [{ kind: 'car', lane: 1, heading: 'towards', at: 12 }],
         },
         text: `Celui qui *descend* s’arrête le premier, car repartir en côte est plus difficile.
         S’il faut reculer, c’est au véhicule sans remorque, ou au plus léger. Entre deux voitures, c’est à celle qui descend, sauf si l’autre est tout près d’un refuge.`,

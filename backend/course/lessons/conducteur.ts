@@ -8,7 +8,7 @@ export const lessons: Lesson[] = [
     paragraphs: [
       {
         title: 'Regarder loin',
-        text: `Presque tout ce qui te sert à conduire passe par tes yeux. Regarde *loin devant* et garde le regard mobile : trottoirs, panneaux, rétroviseurs.
+        text: `Presque tout ce qui te sert à conduire passe par tes yeux. Regarde *loin devant* et garde le regard mobile : trottoirs, panneaux, rétroviseurs. Cherche les *indices* : des feux stop deux voitures plus loin, des feux blancs de recul, le clignotant d’une voiture garée.
         Plus tu vas vite, plus ton champ de vision se rétrécit. Et si ton permis mentionne des lunettes ou des lentilles, tu les portes à chaque trajet.`,
       },
       {
@@ -145,7 +145,7 @@ export const lessons: Lesson[] = [
         text: `Ces gestes coûtent 135 € et *3 points* :
         - tenir ton téléphone, même arrêté au feu ou dans un bouchon ;
         - porter des écouteurs, un casque audio ou une oreillette.
-        Avec le téléphone en main et une autre infraction, ton permis peut être retenu sur place. Regarder une vidéo coûte jusqu’à 1 500 €.`,
+        Avec le téléphone en main et une autre infraction, ton permis peut être retenu sur place. Regarder une vidéo coûte jusqu’à 1 500 €. Manger au volant peut coûter 35 €.`,
       },
       {
         title: 'Permis, mais pas sans risque',

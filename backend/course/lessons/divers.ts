@@ -51,14 +51,14 @@ export const lessons: Lesson[] = [
       {
         title: 'Les excès de vitesse',
         picture: { view: 'sign', signs: ['SR3b'] },
-        text: `Tous valent une amende : au moins 68 €, et 135 € là où la limite est de 50 km/h ou moins. Les points dépendent de l’excès :
+        text: `Ce panneau annonce un radar. Tout excès vaut une amende : 68 €, ou 135 € dès 20 km/h de trop et là où la limite est de 50 km/h ou moins. Les points dépendent de l’excès :
         - moins de 5 km/h : aucun point ;
         - de 5 à 19 km/h : 1 point ;
         - de 20 à 29 km/h : 2 points ;
         - de 30 à 39 km/h : 3 points ;
         - de 40 à 49 km/h : 4 points ;
         - 50 km/h et plus : 6 points, et c’est un *délit* dès la première fois.
-        Un détecteur de radars est interdit : il coûte 6 points et jusqu’à 1 500 €.`,
+        Dès 40 km/h de trop, ton permis peut être retenu sur place. Un détecteur de radars est interdit : il coûte 6 points et jusqu’à 1 500 €.`,
       },
       {
         title: 'Retrouver ses points',
@@ -82,7 +82,7 @@ export const lessons: Lesson[] = [
       {
         title: 'L’assurance obligatoire',
         text: `Toute voiture doit être assurée, même si elle ne roule pas. Le minimum, la *responsabilité civile*, paie les dommages que tu causes aux autres, passagers compris. Il ne couvre ni ta voiture ni tes blessures.
-        Depuis avril 2024, il n’y a plus de vignette verte : les forces de l’ordre consultent un fichier. Rouler sans assurance est un délit, puni de 3 750 €.`,
+        Depuis avril 2024, il n’y a plus de vignette verte : les forces de l’ordre consultent un fichier. Rouler sans assurance est un délit, puni de 3 750 € et d’une possible suspension du permis.`,
       },
     ],
     memo: 'l’assurance « au tiers » paie pour les autres, pas pour toi.',
@@ -104,7 +104,8 @@ export const lessons: Lesson[] = [
           ],
         },
         text: `Le premier contrôle a lieu dans les six mois avant les *4 ans* de la voiture, puis *tous les 2 ans*. Personne ne te convoque, et l’oublier coûte 135 €.
-        Pour vendre une voiture de plus de 4 ans, il faut un contrôle de moins de 6 mois.`,
+        Pour vendre une voiture de plus de 4 ans, il faut un contrôle de moins de 6 mois.
+        Motos, scooters et voiturettes y passent avant leurs 5 ans, puis tous les 3 ans.`,
       },
       {
         title: 'Lire le résultat',
@@ -124,7 +125,8 @@ export const lessons: Lesson[] = [
       {
         title: 'Voitures et camionnettes',
         text: `Le permis B vaut jusqu’à *3,5 t* de poids total autorisé en charge (le PTAC) et *9 places*, la tienne comprise.
-        Après 2 ans de permis et une formation de 7 heures, tu peux aussi conduire une moto de 125 cm³. Après 5 ans, tu peux accompagner un élève.`,
+        Après 2 ans de permis et une formation de 7 heures, tu peux aussi conduire une moto de 125 cm³. Après 5 ans, tu peux accompagner un élève.
+        Une voiturette, limitée à 45 km/h, se conduit dès 14 ans avec le permis AM.`,
       },
       {
         title: 'Avec une remorque',
@@ -133,7 +135,7 @@ export const lessons: Lesson[] = [
         - jusqu’à 3 500 kg : permis B ;
         - jusqu’à 4 250 kg : formation B96 ;
         - au-delà : permis BE.
-        Au-delà de *500 kg*, une remorque a sa propre carte grise et sa propre plaque.`,
+        Au-delà de *500 kg*, une remorque a sa propre carte grise et sa propre plaque. La ligne F.3 de la carte grise donne le poids maximal de l’ensemble. S’il se met à zigzaguer, lève le pied sans freiner fort.`,
       },
     ],
     memo: '500 kg pour la carte grise, 750 kg pour se poser la question du permis.',

@@ -9,7 +9,7 @@ export const lessons: Lesson[] = [
       {
         title: 'Une conduite souple',
         picture: { view: 'dashboard', speed: 50, rpm: 1.8, gear: '4', telltales: ['eco'] },
-        text: `Démarre sans faire chauffer le moteur à l’arrêt. Monte les rapports tôt, vers *2 000 à 2 500 tours* par minute, et garde une allure régulière.
+        text: `Démarre sans faire chauffer le moteur à l’arrêt. Monte les rapports tôt, vers *2 000 à 2 500 tours* par minute, et garde une allure régulière : sur une autoroute dégagée, le régulateur t’y aide. Si le moteur vibre et peine, rétrograde.
         Tu économises jusqu’à *15 %* de carburant.`,
       },
       {
@@ -21,7 +21,7 @@ export const lessons: Lesson[] = [
           lights: [{ colour: 'red', at: 15 }],
         },
         text: `Un feu rouge au loin ? Lève le pied en laissant la vitesse enclenchée : en *frein moteur*, tu ne consommes presque rien. Au point mort, le moteur consomme pour tourner.
-        Pour un arrêt qui dure, coupe-le. En stationnement, c’est obligatoire.`,
+        Pour un arrêt qui dure, coupe-le. En stationnement, c’est obligatoire. Le Stop and Start le fait pour toi, et le relance seul.`,
       },
       {
         title: 'Le poids, l’air et la clim',
@@ -49,7 +49,7 @@ export const lessons: Lesson[] = [
         title: 'Ce que rejette une voiture',
         picture: { view: 'thing', thing: 'document', kind: 'energy-label', value: 'B' },
         text: `Le *CO2* réchauffe le climat : l’étiquette énergie dit combien une voiture en rejette par kilomètre, de A à G.
-        Les *particules* et les oxydes d’azote abîment les poumons. Une voiture bien entretenue en émet moins.`,
+        Les *particules* et les oxydes d’azote abîment les poumons. Une voiture bien entretenue en émet moins. Une fumée noire ou une fuite d’huile se font réparer sans attendre.`,
       },
     ],
     memo: 'le kilomètre le plus propre est celui qu’on ne fait pas en voiture.',
@@ -82,7 +82,7 @@ export const lessons: Lesson[] = [
         title: 'Le bruit pollue aussi',
         picture: { view: 'sign', place: 'city', signs: ['B16'] },
         text: `La nuit, un seul véhicule bruyant peut réveiller toute une ville. Un échappement modifié coûte *135 €*, et le véhicule peut être immobilisé.
-        En agglomération, tu ne klaxonnes qu’en cas de *danger immédiat*.`,
+        En agglomération, tu ne klaxonnes qu’en cas de *danger immédiat*. Ailleurs, de jour, un bref avertissement est permis.`,
       },
       {
         title: 'Rien dans la nature',

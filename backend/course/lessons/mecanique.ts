@@ -25,6 +25,28 @@ export const lessons: Lesson[] = [
         text: `Tu peux continuer prudemment, mais tu t’en occupes vite : anomalie du moteur, ABS en panne, pneu dégonflé, réserve de carburant. Sans ABS, tu freines encore, mais les roues peuvent se bloquer.
         Un voyant *vert ou bleu* dit seulement qu’un équipement est en marche.`,
       },
+      {
+        title: 'Avant de démarrer',
+        picture: {
+          view: 'dashboard',
+          only: true,
+          telltales: ['handbrake', 'door', 'belt', 'airbag'],
+        },
+        text: `Ces quatre voyants rouges doivent s’éteindre avant que tu partes :
+        - le frein de stationnement est serré ;
+        - une portière est mal fermée ;
+        - une ceinture n’est pas attachée ;
+        - les airbags ont un défaut : fais-les contrôler sans attendre.`,
+      },
+      {
+        title: 'Contre la buée',
+        picture: {
+          view: 'dashboard',
+          only: true,
+          telltales: ['front-heat', 'rear-heat', 'recirculation'],
+        },
+        text: `L’éventail dégage le *pare-brise*, le rectangle la *vitre arrière*. La troisième touche recycle l’air de l’habitacle : coupe-la, elle garde la buée.`,
+      },
     ],
     memo: 'les voyants parlent comme les feux : rouge, stop ; orange, attention ; vert, ça marche.',
   },
@@ -76,7 +98,7 @@ export const lessons: Lesson[] = [
         title: 'La pression',
         picture: { view: 'thing', thing: 'tyre', state: 'under' },
         text: `Vérifie-la *chaque mois, à froid*, et avant un long trajet. À chaud, ajoute 0,3 bar et ne dégonfle jamais.
-        Un pneu sous-gonflé s’use sur les deux bords, fait consommer plus, chauffe et peut éclater.`,
+        Un pneu sous-gonflé s’use sur les deux bords, fait consommer plus, chauffe et peut éclater. Surgonflé, il s’use au centre. Usé d’un seul côté, il révèle une roue mal alignée.`,
       },
       {
         title: 'La crevaison',
@@ -98,7 +120,7 @@ export const lessons: Lesson[] = [
       },
       {
         title: 'Les autres liquides',
-        picture: { view: 'thing', thing: 'engine', mark: 'coolant' },
+        picture: { view: 'thing', thing: 'engine' },
         text: `Trois bocaux sont à surveiller :
         - refroidissement : ne l’ouvre *jamais à chaud*, le liquide te brûlerait ;
         - freins : un niveau bas signale une fuite ou des plaquettes usées, fais contrôler avant de rouler ;
@@ -108,6 +130,12 @@ export const lessons: Lesson[] = [
         title: 'La batterie',
         picture: { view: 'thing', thing: 'kit', items: ['cables'] },
         text: `Un démarrage lent et des feux pâles annoncent une batterie faible. Avec des câbles, relie d’abord le *rouge aux bornes +*, puis le noir à la masse.`,
+      },
+      {
+        title: 'À la pompe',
+        picture: { view: 'thing', thing: 'fuel', labels: ['E10', 'B7', 'LPG'] },
+        text: `Le *rond* désigne l’essence, le *carré* le gazole, le losange un gaz : le même symbole figure dans ta trappe.
+        Un diesel récent demande aussi de l’AdBlue. Réservoir vide, il ne redémarre pas.`,
       },
     ],
     memo: 'les niveaux se lisent à froid et à plat.',
@@ -121,7 +149,7 @@ export const lessons: Lesson[] = [
         title: 'Une conduite un peu différente',
         picture: { view: 'dashboard', speed: 30, charge: 0.7, telltales: ['ready'] },
         text: `Elle accélère tout de suite et fait très peu de bruit : piétons et cyclistes *ne t’entendent pas* toujours arriver.
-        Quand tu lèves le pied, le moteur la freine et recharge la batterie. Plus tu anticipes, plus tu vas loin.`,
+        Quand tu lèves le pied, le moteur la freine et recharge la batterie, comme sur une hybride. Plus tu anticipes, plus tu vas loin.`,
       },
       {
         title: 'Autonomie et recharge',

@@ -18,7 +18,7 @@ export const lessons: Lesson[] = [
         title: 'Les rétroviseurs, puis la ceinture',
         picture: { view: 'thing', thing: 'control', of: 'inside-mirror' },
         text: `Tes yeux changent de place avec le siège : règle donc les rétroviseurs *après*. Celui de l’intérieur cadre toute la vitre arrière ; ceux de l’extérieur montrent la route et un tout petit bout de ta voiture.
-        La ceinture vient en dernier : à plat, sur l’épaule et sur le bassin.`,
+        La ceinture vient en dernier : à plat, sur l’épaule et sur le bassin. Enlève d’abord un gros manteau : elle te retiendrait trop tard.`,
       },
     ],
     memo: 'siège, appuie-tête, rétroviseurs, ceinture : toujours dans cet ordre.',
@@ -64,13 +64,14 @@ export const lessons: Lesson[] = [
       {
         title: 'De quel côté, combien de temps',
         picture: signs('B6a2', 'B6b3', 'C1c'),
-        text: `En ville, tu te gares à droite, ou des deux côtés dans un sens unique. En stationnement alterné, c’est du côté des numéros *impairs du 1er au 15*, puis du côté pair.
-        En zone bleue, ton disque montre ton heure d’arrivée. Plus de *7 jours* à la même place, le stationnement est abusif.`,
+        text: `En ville, tu te gares à droite, ou des deux côtés dans un sens unique. En stationnement alterné, c’est du côté des numéros *impairs du 1er au 15*, puis du côté pair. Des dates sur un panneau, ou des heures dessous, disent *quand c’est interdit*.
+        En zone bleue, ton disque montre ton heure d’arrivée ; un horodateur dessiné annonce un stationnement payant. Plus de *7 jours* à la même place, le stationnement est abusif.
+        Hors agglomération, gare-toi hors de la chaussée dès que c’est possible.`,
       },
       {
         title: 'Gênant, très gênant, dangereux',
         text: `Plus tu mets les autres en danger, plus c’est cher :
-        - gênant, *35 €* : double file, livraison, arrêt de bus, borne de recharge ;
+        - gênant, *35 €* : double file, livraison, arrêt de bus, borne de recharge, ou si tu forces les autres à mordre une ligne continue ;
         - très gênant, *135 €* : trottoir, piste cyclable, voie de bus, place pour personne handicapée, passage piéton et les 5 m qui le précèdent ;
         - dangereux, *135 € et 3 points* : sans visibilité, près d’un virage, d’un sommet de côte, d’un carrefour ou d’un passage à niveau.`,
       },
@@ -86,7 +87,7 @@ export const lessons: Lesson[] = [
         title: 'L’immobiliser',
         picture: { view: 'thing', thing: 'car', shows: ['downhill', 'kerb'] },
         text: `Serre le frein de stationnement, coupe le moteur et laisse une vitesse, ou la position P.
-        En pente, braque les roues pour que le trottoir retienne la voiture. Passe la *marche arrière en descente*, la première en montée.`,
+        En *descente*, passe la marche arrière et braque les roues vers le trottoir. En *montée*, passe la première et braque-les vers la chaussée.`,
       },
       {
         title: 'Ouvrir la portière',

@@ -29,7 +29,7 @@ export const lessons: Lesson[] = [
           mirror: false,
           vehicles: [{ kind: 'car', lane: -1, at: 20, lights: 'dazzle' }],
         },
-        text: `Tes yeux mettent plusieurs secondes à s’en remettre. Ralentis et regarde le *bord droit* de la chaussée pour garder ta trajectoire.
+        text: `Tes yeux mettent plusieurs secondes à s’en remettre. Ralentis et regarde le *bord droit* de la chaussée pour garder ta trajectoire. Face à un soleil bas, baisse le pare-soleil et allume tes feux de croisement.
         La nuit, tu avertis par un appel de phares : le klaxon reste pour le danger immédiat.`,
       },
     ],
@@ -101,7 +101,7 @@ export const lessons: Lesson[] = [
         text: `Du *1er novembre au 31 mars*, dans les zones de montagne signalées, il te faut au choix :
         - quatre pneus hiver avec le symbole alpin (le marquage M+S seul ne suffit plus) ;
         - des chaînes ou des chaussettes à bord, pour deux roues motrices.
-        Au rond bleu, tu les montes tout de suite. Les pneus hiver sont admis, sauf panonceau contraire.`,
+        Au rond bleu, tu les montes tout de suite. Les pneus hiver sont admis, sauf panonceau contraire. Retire tes chaînes dès que la route n’est plus enneigée.`,
       },
       {
         title: 'Virages et descentes',
@@ -220,9 +220,9 @@ export const lessons: Lesson[] = [
     paragraphs: [
       {
         title: 'Traverser un tunnel',
-        picture: signs('C111', 'B17:70'),
+        picture: signs('C111', 'B17:70', 'C8'),
         text: `Allume tes *feux de croisement*, même si le tunnel est éclairé, et retire tes lunettes de soleil. Respecte l’écart affiché, et garde de la distance même à l’arrêt.
-        Demi-tour, marche arrière et arrêt sont interdits. En cas de panne, allume tes feux de détresse et rejoins si tu peux un emplacement d’arrêt d’urgence.`,
+        Demi-tour, marche arrière et arrêt sont interdits. En cas de panne, allume tes feux de détresse et rejoins si tu peux un emplacement d’arrêt d’urgence. Appelle depuis le poste marqué SOS : il dit où tu es.`,
       },
       {
         title: 'En cas d’incendie',

@@ -9,7 +9,7 @@ export const lessons: Lesson[] = [
       {
         title: 'Tout le monde s’attache',
         picture: { view: 'cabin', seen: 'front', passengers: ['pregnant'] },
-        text: `Un choc à 50 km/h vaut une chute de 10 m : aucun bras ne te retient. La ceinture est obligatoire *à toutes les places*, une personne par siège.
+        text: `Un choc à 50 km/h vaut une chute de 10 m : aucun bras ne te retient. La ceinture est obligatoire *à toutes les places*, une personne par siège, et jamais plus que la carte grise n’en prévoit.
         Une femme enceinte la porte aussi, la sangle du bas sous le ventre.`,
       },
       {
@@ -41,7 +41,8 @@ export const lessons: Lesson[] = [
         text: `Avant *10 ans*, un enfant voyage dans un siège homologué, sauf s’il est assez grand pour la ceinture seule :
         - bébé : dos à la route, jusqu’à 15 mois au moins ;
         - petit enfant : un siège à harnais ;
-        - plus grand : un rehausseur, qui place la ceinture sur l’épaule et non sur le cou.`,
+        - plus grand : un rehausseur, qui place la ceinture sur l’épaule et non sur le cou.
+        Les attaches *Isofix* fixent le siège à la voiture, et son étiquette dit à quelles tailles il convient.`,
       },
       {
         title: 'À l’arrière, sauf exception',
@@ -49,7 +50,8 @@ export const lessons: Lesson[] = [
         text: `Avant 10 ans, il ne monte à l’avant que dans trois cas :
         - il est dans un siège dos à la route, *airbag désactivé* ;
         - il n’y a pas de siège ou de ceinture à l’arrière ;
-        - les places arrière sont prises par d’autres enfants de moins de 10 ans.`,
+        - les places arrière sont prises par d’autres enfants de moins de 10 ans.
+        Réactive l’airbag dès qu’un adulte reprend la place. À l’arrière, la sécurité enfant empêche d’ouvrir la portière de l’intérieur.`,
       },
     ],
     memo: 'bébé à l’avant, airbag coupé.',

@@ -47,7 +47,8 @@ export const lessons: Lesson[] = [
         title: 'Un triangle, et tu lèves le pied',
         picture: signs('A1c', 'A13a', 'A4'),
         text: `Un panneau de danger est posé environ *150 m* avant le danger hors agglomération, et *50 m* avant en ville. Il te laisse le temps de ralentir et de chercher des yeux ce qu’il annonce.
-        Ici : des virages dont le premier va à droite, un lieu fréquenté par des enfants, une chaussée glissante.`,
+        Ici : des virages dont le premier va à droite, un lieu fréquenté par des enfants, une chaussée glissante.
+        Un virage dessiné se lit de bas en haut, comme ta route.`,
       },
       {
         title: 'Trois triangles à bien connaître',
@@ -60,7 +61,13 @@ export const lessons: Lesson[] = [
       {
         title: 'Le jaune est temporaire',
         picture: signs('AK5', 'AK22', 'AK30'),
-        text: `Un fond jaune annonce un danger passager : travaux, gravillons, bouchon. Le panneau vaut *tant qu’il est là*, même si le chantier est désert, et les limites de vitesse qui l’accompagnent aussi.`,
+        text: `Un fond jaune annonce un danger passager : travaux, gravillons, bouchon. Le panneau vaut *tant qu’il est là*, même si le chantier est désert, et les limites de vitesse qui l’accompagnent aussi. Une route barrée le reste aussi : passer outre coûte 135 € et 3 points.`,
+      },
+      {
+        title: 'Bosse, vélo, accident',
+        picture: signs('A2b', 'A21', 'AK31'),
+        text: `Une seule bosse annonce un ralentisseur ; avec deux, c’est un cassis ou un dos-d’âne.
+        Le vélo annonce des cyclistes qui débouchent *de droite ou de gauche*. La voiture renversée signale un accident.`,
       },
     ],
     memo: '50 m là où tu roules à 50, trois fois plus sur route.',
@@ -87,6 +94,19 @@ export const lessons: Lesson[] = [
         picture: signs('B31', 'B33:70', 'B43:30'),
         text: `Un rond blanc barré de noir met fin à une interdiction. Sans dessin, il met fin à *toutes* celles qui visent les véhicules en mouvement, mais pas à celles du stationnement. Les limites générales de vitesse, elles, restent.
         Un rond bleu barré de rouge met fin à une obligation.`,
+      },
+      {
+        title: 'Tourner, ou ne pas tourner',
+        picture: signs('B2a', 'B2c', 'B21d2'),
+        text: `Le rond rouge barré interdit seulement ce qu’il dessine : tourner à gauche, ou faire demi-tour. Le rond bleu ne te laisse que *les directions de ses flèches*.`,
+      },
+      {
+        title: 'Qui est concerné ?',
+        picture: signs('B7a', 'B3a', 'B12:2,3'),
+        text: `Regarde ce qui est dessiné :
+        - une voiture et une moto : interdit aux véhicules à moteur, sauf aux cyclomoteurs. Si un cyclomoteur s’y ajoute, il est interdit aussi ;
+        - un camion rouge : seuls les camions de plus de 3,5 t ne peuvent pas dépasser ;
+        - des pointes en haut et en bas : une *hauteur* maximale, chargement compris. Sur les côtés, une *largeur*.`,
       },
     ],
     memo: 'rouge, je ne dois pas ; bleu, je dois ; barré, c’est fini.',
@@ -123,6 +143,14 @@ export const lessons: Lesson[] = [
         - vert : par les grands axes ;
         - blanc : par les routes locales ;
         - jaune : par une déviation.`,
+      },
+      {
+        title: 'Pour les vélos et les piétons',
+        picture: signs('C13d', 'C115', { sign: 'B1', panel: 'SAUF {bike}' }),
+        text: `Certaines voies ne se ferment qu’à ta voiture :
+        - l’impasse avec un vélo et un piéton : eux peuvent passer ;
+        - la *voie verte* : réservée aux piétons, aux vélos et aux trottinettes ;
+        - le sens interdit « sauf vélos » : il vaut toujours pour les scooters.`,
       },
     ],
     memo: 'le mot « zone » ne s’arrête pas au prochain carrefour.',
@@ -217,7 +245,13 @@ export const lessons: Lesson[] = [
       },
       {
         title: 'Les lignes discontinues',
-        picture: { view: 'road', place: 'country', mirror: false, centre: 'dashed-ours' },
+        picture: {
+          view: 'road',
+          place: 'country',
+          mirror: false,
+          high: true,
+          centre: 'dashed-ours',
+        },
         text: `Une ligne discontinue se franchit pour dépasser ou pour tourner. Quand deux lignes sont accolées, seule compte *celle de ton côté*.
         Des traits longs et très rapprochés forment une ligne de dissuasion : tu n’y dépasses qu’un véhicule lent, comme un tracteur.`,
       },
@@ -227,8 +261,13 @@ export const lessons: Lesson[] = [
           view: 'road',
           place: 'country',
           mirror: false,
+          high: true,
+          lane: -1,
           centre: 'warning',
-          arrows: [{ lane: -1, at: 6, to: 'merge-right' }],
+          arrows: [
+            { lane: -1, at: 6, to: 'merge-right' },
+            { lane: -1, at: 14, to: 'merge-right' },
+          ],
         },
         text: `Ces flèches courbes annoncent une ligne continue. Si tu es en train de dépasser, tu termines et tu *reviens à droite*. Sinon, tu ne commences pas.`,
       },
@@ -246,6 +285,7 @@ export const lessons: Lesson[] = [
           view: 'road',
           mirror: false,
           lanes: 2,
+          high: true,
           between: 'solid',
           arrows: [
             { lane: 1, at: 6, to: 'right' },

@@ -27,7 +27,7 @@ export const questions: BankQuestion[] = [
         ],
       }),
     ],
-    law: 'numéros d’urgence officiels (de mémoire)',
+    law: 'premiers secours',
     checked: '2026-12-26',
   },
   {
@@ -45,7 +45,7 @@ export const questions: BankQuestion[] = [
       'Où, quoi, combien de blessés et dans quel état : avec ça, les bons secours partent tout de suite. Ne raccroche que quand on te le dit.',
     ],
     picture: { view: 'thing', thing: 'casualty', state: 'awake', helper: 'phones', nearby: 'car' },
-    law: 'enseignement officiel (de mémoire)',
+    law: 'premiers secours',
     checked: '2026-12-26',
   },
   ...twins(
@@ -70,7 +70,7 @@ export const questions: BankQuestion[] = [
           ],
         }),
       ],
-      law: 'numéros d’urgence officiels (de mémoire)',
+      law: 'premiers secours',
       checked: '2026-12-26',
     },
     {
@@ -109,7 +109,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'sign', signs: [{ sign: ['E43:D 12', 'EB20:Valmont'] }] },
     correction: [ring('sign1', 'D 12, sortie')],
-    law: 'R110-2 ; enseignement officiel (de mémoire)',
+    law: 'R110-2',
     checked: '2026-12-26',
   },
   {
@@ -127,7 +127,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'control', of: 'hazard-button', text: 'SOS' },
     correction: [ring([383, 180, 90], 'Il appelle le 112')],
-    law: 'règlement (UE) 2015/758 (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {

@@ -6,21 +6,16 @@ export const questions: BankQuestion[] = [
   {
     id: 5469,
     theme,
-    text: 'Un accrochage, aucun blessé. L’autre conducteur et moi signons ce constat.',
-    parts: ['Je l’envoie à mon assureur dans les :', 'La partie signée à deux :'],
-    answers: [
-      '5\u00a0jours ouvrés',
-      '30\u00a0jours',
-      'peut être corrigée plus tard',
-      'ne se modifie plus',
-    ],
+    text: 'Un accrochage, aucun blessé. L’autre conducteur et moi remplissons ce constat.',
+    parts: ['Je dois lui donner mon nom et mon adresse :', 'Je relis les cases et le croquis :'],
+    answers: ['oui', 'non', 'une fois rentré chez moi', 'avant de signer'],
     right: 'AD',
     why: [
-      'L’assureur décide d’après ce que vous avez signé : relis chaque case et le croquis avant de signer, puis envoie le constat sous 5\u00a0jours ouvrés.',
+      'Après tout accident, chacun donne son identité et son adresse. L’assureur décide d’après ce que vous avez signé : relis tout, puis envoie le constat sous 5 jours ouvrés.',
     ],
     picture: { view: 'thing', thing: 'document', kind: 'constat' },
     correction: [ring([383, 274, 196, 14], 'Relis avant de signer')],
-    law: 'L113-2 du code des assurances (de mémoire)',
+    law: 'R231-1 ; délai : L113-2 du code des assurances (de mémoire)',
     checked: '2026-12-26',
   },
   {
@@ -122,7 +117,7 @@ export const questions: BankQuestion[] = [
         lines: ['Lui : était à l’arrêt', 'Moi : reculais'],
       },
       correction: [bad([383, 190, 182, 50])],
-      law: 'enseignement officiel (de mémoire)',
+      law: 'lecture du document',
       checked: '2026-12-26',
     },
     {
@@ -133,6 +128,7 @@ export const questions: BankQuestion[] = [
         'Le constat dit bien ce qui s’est passé : tu peux signer. Garde ton exemplaire et envoie-le vite à ton assureur.',
       ],
       correction: [good([383, 190, 182, 50])],
+      law: 'lecture du document',
     },
   ),
   {

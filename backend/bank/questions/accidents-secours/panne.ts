@@ -1,4 +1,4 @@
-import { arrow, bad, good, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
+import { bad, good, instead, on, ring, twins, type BankQuestion } from '../../kit.ts';
 
 const theme = 'Accidents/secours';
 
@@ -15,9 +15,16 @@ export const questions: BankQuestion[] = [
     ],
     picture: on('mountain', { speed: 0, indicator: 'hazard', telltales: ['engine'] }),
     correction: [
-      instead({ view: 'thing', thing: 'car', shows: ['hazard', 'triangle'] }),
-      arrow([560, 295, 4], [700, 295, 4]),
-      note('Le triangle à 30 m au moins'),
+      instead(
+        on('country', {
+          from: 'outside',
+          speed: undefined,
+          things: [{ kind: 'triangle', at: 5, lane: 'kerb' }],
+          vehicles: [{ kind: 'car', lane: 'kerb', at: 35, colour: 'orange', indicator: 'hazard' }],
+        }),
+      ),
+      ring('vehicle1'),
+      good('thing1', 'À 30 m au moins'),
     ],
     law: 'R416-19',
     checked: '2026-12-26',
@@ -27,7 +34,7 @@ export const questions: BankQuestion[] = [
     theme,
     text: 'Ma voiture tombe en panne ici. Une fois arrêté sur le côté :',
     answers: [
-      'je pose mon triangle derrière la voiture',
+      'j’attends à bord, ceinture attachée',
       'je fais passer tout le monde derrière la barrière',
       'je sors par la droite',
       'j’appelle depuis la borne orange',
@@ -45,7 +52,7 @@ export const questions: BankQuestion[] = [
       telltales: ['engine'],
     }),
     correction: [good('thing1', 'Elle te localise')],
-    law: 'R416-19, R421-7',
+    law: 'R421-7 ; consignes de sécurité',
     checked: '2026-12-26',
   },
   ...twins(
@@ -105,7 +112,7 @@ export const questions: BankQuestion[] = [
       people: [{ kind: 'adult', where: 'shoulder', at: 12, vest: true, walks: 'none', shift: 0.4 }],
     }),
     correction: [bad('person1', 'Derrière la barrière !')],
-    law: 'R421-7 ; enseignement officiel (de mémoire)',
+    law: 'R421-7 ; consignes de sécurité',
     checked: '2026-12-26',
   },
   {

@@ -14,7 +14,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: on('country', { things: [{ kind: 'crash', at: 11 }], speed: 20, indicator: 'hazard' }),
     correction: [note('Protéger, alerter, secourir')],
-    law: 'R231-1 ; enseignement officiel (de mémoire)',
+    law: 'R231-1 ; premiers secours',
     checked: '2026-12-26',
   },
   ...twins(
@@ -25,7 +25,7 @@ export const questions: BankQuestion[] = [
       answers: ['je m’arrête pour aider', 'je ralentis et je passe prudemment', 'j’appelle le 112'],
       right: 'B',
       why: [
-        'Les secours sont déjà là. T’arrêter les gênerait et un appel de plus encombrerait la ligne : passe doucement, les yeux sur ta route.',
+        'Les secours sont déjà là. T’arrêter les gênerait et un appel de plus encombrerait la ligne : ralentis, écarte-toi d’eux et garde les yeux sur ta route.',
       ],
       picture: on('country', {
         speed: 30,
@@ -127,7 +127,7 @@ export const questions: BankQuestion[] = [
       ],
     },
     correction: [bad([318, 125, 32], 'Fumée'), good([472, 120, 24, 56], 'Issue de secours')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'consignes de sécurité',
     checked: '2026-12-26',
   },
   {
@@ -145,7 +145,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'car', shows: ['smoke', 'hazard'], place: 'road' },
     correction: [bad([180, 90, 66], 'Ne pas ouvrir')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'consignes de sécurité',
     checked: '2026-12-26',
   },
   {
@@ -170,7 +170,7 @@ export const questions: BankQuestion[] = [
       indicator: 'hazard',
     },
     correction: [bad([300, 185, 34], 'Haute tension')],
-    law: 'consignes des secours (de mémoire)',
+    law: 'consignes de sécurité',
     checked: '2026-12-26',
   },
 ];

@@ -25,7 +25,7 @@ export const questions: BankQuestion[] = [
       nearby: 'motorcycle',
     },
     correction: [change({ helper: 'covers' }), good([193, 250, 42], 'Il garde son casque')],
-    law: 'recommandations de secourisme (de mémoire)',
+    law: 'premiers secours',
     checked: '2026-12-26',
   },
   {
@@ -47,7 +47,7 @@ export const questions: BankQuestion[] = [
       good([280, 222, 26]),
       note('Milieu de|la poitrine'),
     ],
-    law: 'recommandations de secourisme (de mémoire)',
+    law: 'premiers secours',
     checked: '2026-12-26',
   },
   ...twins(
@@ -66,7 +66,7 @@ export const questions: BankQuestion[] = [
         good([280, 222, 26]),
         note('Milieu de|la poitrine'),
       ],
-      law: 'recommandations de secourisme (de mémoire)',
+      law: 'premiers secours',
       checked: '2026-12-26',
     },
     {
@@ -102,7 +102,7 @@ export const questions: BankQuestion[] = [
         nearby: 'bicycle',
       },
       correction: [change({ helper: 'presses' }), good([422, 245, 34], 'Appuyer fort')],
-      law: 'recommandations de secourisme (de mémoire)',
+      law: 'premiers secours',
       checked: '2026-12-26',
     },
     {
@@ -127,7 +127,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'thing', thing: 'casualty', state: 'awake', nearby: 'burning-car' },
       correction: [bad([455, 110, 70], 'Danger mortel')],
-      law: 'recommandations de secourisme (de mémoire)',
+      law: 'premiers secours',
       checked: '2026-12-26',
     },
     {
@@ -189,7 +189,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'kit', items: ['first-aid', 'defibrillator', 'extinguisher'] },
     correction: [good([383, 160, 80], 'Défibrillateur')],
-    law: 'recommandations de secourisme (de mémoire)',
+    law: 'premiers secours',
     checked: '2026-12-26',
   },
 ];

@@ -245,7 +245,7 @@ export const questions: BankQuestion[] = [
       vehicles: [{ kind: 'lorry', at: 7, indicator: 'right' }],
     }),
     correction: [area('right-lane', 6, 16, 'bad', 'Son angle mort')],
-    law: 'R415-3 ; angles morts : enseignement officiel (de mémoire)',
+    law: 'R415-3 ; technique de conduite',
     checked: '2026-12-26',
   },
 ];

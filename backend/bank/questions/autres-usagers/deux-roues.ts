@@ -97,7 +97,7 @@ export const questions: BankQuestion[] = [
       speed: 40,
     }),
     correction: [ring('zebra', 'Peinture glissante')],
-    law: 'R412-12 ; enseignement officiel (de mémoire)',
+    law: 'R412-12 ; technique de conduite',
     checked: '2026-12-26',
   },
   {

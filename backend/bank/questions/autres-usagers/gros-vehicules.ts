@@ -37,7 +37,7 @@ export const questions: BankQuestion[] = [
       }),
       bad('us', 'Dans son angle mort'),
     ],
-    law: 'R412-12 ; enseignement officiel (de mémoire)',
+    law: 'R412-12 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -126,8 +126,8 @@ export const questions: BankQuestion[] = [
   {
     id: 5248,
     theme: 'Autres usagers',
-    text: 'À cette intersection :',
-    answers: ['je passe le premier, car je viens de droite', 'je laisse passer le tramway'],
+    text: 'À cette intersection, qui passe en premier ?',
+    answers: ['moi', 'le véhicule qui vient de ma gauche'],
     right: 'B',
     why: [
       'Un tramway passe toujours avant toi, de droite comme de gauche : il ne peut ni t’éviter ni s’arrêter vite.',
@@ -135,7 +135,8 @@ export const questions: BankQuestion[] = [
     ],
     picture: {
       view: 'road',
-      place: 'city',
+      place: 'suburb',
+      junction: { kind: 'crossroads', at: 16 },
       tramRails: 'across',
       signs: ['A9'],
       vehicles: [{ kind: 'tram', heading: 'from-left', at: 18.5, shift: -10 }],

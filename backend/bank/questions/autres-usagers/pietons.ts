@@ -36,13 +36,8 @@ export const questions: BankQuestion[] = [
   {
     id: 5232,
     theme: 'Autres usagers',
-    text: 'Dans cette rue :',
-    answers: [
-      'je garde mon allure',
-      'je me déporte à gauche sans ralentir',
-      'je freine',
-      'je klaxonne et je passe',
-    ],
+    text: 'Dans cette rue, un indice me fait freiner. Je m’attends à voir :',
+    answers: ['une portière s’ouvrir', 'une voiture quitter sa place', 'un enfant surgir'],
     right: 'C',
     why: [
       'Un ballon roule sur la chaussée. Derrière lui, il y a souvent un enfant qui court sans regarder : freine tout de suite, avant même de le voir.',
@@ -93,8 +88,8 @@ export const questions: BankQuestion[] = [
     id: 5234,
     theme: 'Autres usagers',
     text: 'Cette personne roule sur la chaussée.',
-    parts: ['Elle en a le droit :', 'Pour la dépasser, je laisse au moins :'],
-    answers: ['oui', 'non', '1 m', '1,50 m'],
+    parts: ['Je me comporte avec elle comme avec :', 'Pour la dépasser, je laisse au moins :'],
+    answers: ['un piéton', 'une voiture', '1 m', '1,50 m'],
     right: 'AC',
     why: [
       'Une personne en fauteuil roulant compte comme un piéton, mais elle peut toujours rouler sur la chaussée : beaucoup de trottoirs sont trop étroits ou trop hauts.',
@@ -107,7 +102,7 @@ export const questions: BankQuestion[] = [
       speed: 20,
     },
     correction: [ring('person1', 'En ville : 1 m')],
-    law: 'R414-4 ; R412-35 (de mémoire)',
+    law: 'R412-36, R414-4',
     checked: '2026-12-26',
   },
   ...twins(
@@ -170,8 +165,8 @@ export const questions: BankQuestion[] = [
     id: 5256,
     theme: 'Autres usagers',
     text: 'Mon feu vient de passer au vert :',
-    answers: ['je démarre', 'j’avance doucement', 'j’attends'],
-    right: 'C',
+    answers: ['je peux démarrer', 'je dois attendre'],
+    right: 'B',
     why: [
       'Un feu vert ne te donne jamais le droit de presser un piéton déjà engagé : il est prioritaire jusqu’au trottoir.',
       'Une personne âgée marche lentement et tombe facilement quand elle se dépêche.',

@@ -32,7 +32,6 @@ export const questions: BankQuestion[] = [
     answers: ['je m’arrête', 'je passe, mon feu est vert'],
     right: 'A',
     why: [
-      'Ses feux bleus sont allumés et sa sirène retentit : elle est prioritaire, même quand ton feu est vert.',
       'Une voiture de police arrive de gauche, feux bleus et sirène en marche : elle est prioritaire, même quand ton feu est vert.',
     ],
     picture: on('crossing', {

@@ -55,7 +55,7 @@ export const questions: BankQuestion[] = [
       speed: 15,
     }),
     correction: [order('vehicle2', 'us'), halt(6.5)],
-    law: 'R412-10 ; enseignement officiel (de mémoire)',
+    law: 'R412-10 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -64,12 +64,13 @@ export const questions: BankQuestion[] = [
     text: 'Personne n’arrive en face et je vois loin.',
     parts: [
       'Je peux dépasser ce tracteur, qui roule à 25 km/h :',
-      'À sa place, je pourrais dépasser une voiture qui roule à 70 km/h :',
+      'À sa place, je pourrais dépasser une voiture qui roule à 75 km/h :',
     ],
     answers: ['oui', 'non', 'oui', 'non'],
     right: 'AD',
     why: [
-      'Ces traits longs et rapprochés forment une ligne de dissuasion : tu ne peux la franchir que pour dépasser un véhicule lent.',
+      'Tu ne dépasses que si tu peux aller nettement plus vite, sans excéder 80 km/h.',
+      'Ces traits longs et rapprochés le rappellent : c’est une ligne de dissuasion, à ne franchir que pour un véhicule lent.',
     ],
     picture: on('country', {
       high: true,
@@ -78,7 +79,7 @@ export const questions: BankQuestion[] = [
       speed: 25,
     }),
     correction: [ring('centre', 'Ligne de dissuasion'), good('vehicle1', 'Lent : permis')],
-    law: 'R414-4 ; instruction sur la signalisation, partie 7 (de mémoire)',
+    law: 'R414-4, R413-2 ; ligne : instruction sur la signalisation, partie 7 (de mémoire)',
     checked: '2026-12-26',
   },
   {
@@ -200,7 +201,7 @@ export const questions: BankQuestion[] = [
         rightMirror: { vehicle: 'car', at: 'close', colour: 'green' },
       }),
       correction: [bad('right-mirror', 'Trop près'), ring('mirror', 'Pas encore ici')],
-      law: 'R414-4 ; enseignement officiel (de mémoire)',
+      law: 'R414-4 ; technique de conduite',
       checked: '2026-12-26',
     },
     {

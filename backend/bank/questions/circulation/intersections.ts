@@ -201,7 +201,7 @@ export const questions: BankQuestion[] = [
       ],
     },
     correction: [ring('us', 'Gauche en entrant'), ring([330, 100, 16], 'Droit avant de sortir')],
-    law: 'R412-10 ; enseignement officiel (de mémoire)',
+    law: 'R412-10 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -225,7 +225,7 @@ export const questions: BankQuestion[] = [
       vehicles: [{ us: true, from: 'south', to: 'north' }],
     },
     correction: [ring([445, 120, 16], 'Clignotant droit ici')],
-    law: 'R412-10 ; enseignement officiel (de mémoire)',
+    law: 'R412-10 ; technique de conduite',
     checked: '2026-12-26',
   },
   {

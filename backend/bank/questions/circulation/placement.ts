@@ -1,18 +1,15 @@
-import { bad, change, go, good, noGo, on, ring, type BankQuestion } from '../../kit.ts';
+import { bad, change, good, noGo, on, ring, type BankQuestion } from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
     id: 5103,
     theme: 'Circulation',
-    text: 'Le temps est clair et je vois très loin. Les feux que signale ce voyant :',
-    answers: [
-      'doivent être éteints',
-      'peuvent rester allumés jusqu’à l’arrivée',
-      'éblouissent ceux qui me suivent',
-    ],
-    right: 'AC',
+    text: 'Le temps est clair et je vois très loin.',
+    parts: ['Ce voyant signale mes feux de brouillard :', 'Je dois les éteindre :'],
+    answers: ['avant', 'arrière', 'oui', 'non'],
+    right: 'BC',
     why: [
-      'Les feux de brouillard arrière sont très puissants : sans brouillard ni neige, ils éblouissent et cachent tes feux stop. Éteins-les dès que tu vois loin.',
+      'Orange, c’est le voyant des feux de brouillard arrière. Très puissants, ils éblouissent et cachent tes feux stop : éteins-les dès que tu vois loin.',
     ],
     picture: { view: 'dashboard', speed: 80, rpm: 2, telltales: ['rear-fog'] },
     correction: [ring('telltale1', 'Brouillard arrière')],
@@ -22,7 +19,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5110,
     theme: 'Circulation',
-    text: 'Je vais tourner dans la rue à droite. Je dois me méfier surtout :',
+    text: 'Je vais tourner à droite. Sur cette image, le danger vient :',
     answers: [
       'd’un véhicule qui me suit de près',
       'd’un piéton qui traverse',
@@ -45,11 +42,13 @@ export const questions: BankQuestion[] = [
   {
     id: 5128,
     theme: 'Circulation',
-    text: 'Au prochain carrefour, je vais tourner à gauche. Je me place :',
-    answers: ['à droite de la chaussée', 'au milieu de la chaussée', 'à gauche de la chaussée'],
-    right: 'C',
+    text: 'Dans cette rue :',
+    parts: ['Une voiture peut arriver en face :', 'Je peux faire demi-tour :'],
+    answers: ['oui', 'non', 'oui', 'non'],
+    right: 'BD',
     why: [
-      'Dans une rue à sens unique, personne ne vient en face : pour tourner à gauche, tu te places tout à gauche, et ceux qui te suivent comprennent ce que tu fais.',
+      'La flèche blanche sur un carré bleu indique un sens unique : après un demi-tour, tu serais en sens interdit.',
+      'Pour tourner à gauche, place-toi tout à gauche.',
     ],
     picture: on('crossing', {
       oncoming: 0,
@@ -59,8 +58,8 @@ export const questions: BankQuestion[] = [
       junction: { kind: 'crossroads', at: 17 },
       indicator: 'left',
     }),
-    correction: [go('move-left'), ring('sign1', 'Sens unique')],
-    law: 'R415-4 (de mémoire)',
+    correction: [noGo('u-turn'), ring('sign1', 'Sens unique')],
+    law: 'R412-28 ; arrêté du 24 novembre 1967, art. 5',
     checked: '2026-12-26',
   },
   {

@@ -154,7 +154,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: on('boulevard', { high: true, speed: 50 }),
     correction: [stopping(15, 10)],
-    law: 'R413-17 ; distances : enseignement officiel (de mémoire)',
+    law: 'R413-17 ; physique',
     checked: '2026-12-26',
   },
   {

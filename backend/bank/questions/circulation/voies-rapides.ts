@@ -113,7 +113,7 @@ export const questions: BankQuestion[] = [
     {
       id: 5132,
       theme: 'Circulation',
-      text: 'Sur cette autoroute, à cette allure, je dois :',
+      text: 'Sur cette autoroute, pour ne gêner personne, il vaut mieux :',
       answers: [
         'rester sur cette voie',
         'revenir sur la voie de droite',
@@ -125,7 +125,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'road', place: 'motorway', lanes: 3, lane: 2, speed: 110 },
       correction: [go('move-right', 'La droite est libre')],
-      law: 'R412-9 (de mémoire)',
+      law: 'technique de conduite ; R412-9 (de mémoire)',
       checked: '2026-12-26',
     },
     {

@@ -41,16 +41,11 @@ export const questions: BankQuestion[] = [
   {
     id: 5302,
     theme: 'Conducteur',
-    text: 'J’ai bu ces verres à une fête. Pour que mon taux d’alcool baisse, il faut :',
-    answers: [
-      'prendre un café fort',
-      'manger un plat consistant',
-      'laisser passer plusieurs heures',
-      'marcher un quart d’heure',
-    ],
+    text: 'J’ai bu ces verres, servis au café. Pour éliminer tout l’alcool, il me faut environ :',
+    answers: ['2 heures', '4 heures', '8 heures', '1 heure, avec un café fort'],
     right: 'C',
     why: [
-      'Ton corps élimine l’alcool à son rythme, environ 0,10 à 0,15 g/l par heure : rien ne l’accélère, ni le café, ni un repas, ni la marche.',
+      'Compte environ deux heures par verre, et tu en as bu quatre. Rien n’accélère l’élimination : ni le café, ni un repas, ni la marche.',
     ],
     picture: {
       view: 'thing',
@@ -69,7 +64,7 @@ export const questions: BankQuestion[] = [
         ],
       }),
     ],
-    law: 'R234-1 ; santé publique (de mémoire)',
+    law: 'santé',
     checked: '2026-12-26',
   },
   {
@@ -95,7 +90,7 @@ export const questions: BankQuestion[] = [
       speed: 40,
     }),
     correction: [ring('person1', 'Vu trop tard')],
-    law: 'santé publique (de mémoire)',
+    law: 'santé',
     checked: '2026-12-26',
   },
   {
@@ -139,7 +134,7 @@ export const questions: BankQuestion[] = [
         ],
       }),
     ],
-    law: 'santé publique (de mémoire)',
+    law: 'santé',
     checked: '2026-12-26',
   },
   {
@@ -178,11 +173,11 @@ export const questions: BankQuestion[] = [
     ],
     right: 'C',
     why: [
-      'Le pictogramme rouge de niveau 3 signale un médicament qui rend la conduite dangereuse : tu ne conduis pas, et tu demandes à un médecin quand tu pourras reprendre.',
+      'Le pictogramme rouge de niveau 3 le dit : tu ne conduis pas. Demande à un médecin quand tu pourras reprendre.',
     ],
     picture: { view: 'thing', thing: 'medicine', level: 3 },
     correction: [bad([498, 192, 98], 'Niveau 3 :|pas de volant')],
-    law: 'pictogrammes des médicaments (de mémoire)',
+    law: 'santé',
     checked: '2026-12-26',
   },
   {
@@ -202,7 +197,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'medicine', level: 2 },
     correction: [ring([498, 192, 98], 'Niveau 2 :|avis médical')],
-    law: 'pictogrammes des médicaments (de mémoire)',
+    law: 'santé',
     checked: '2026-12-26',
   },
   ...twins(

@@ -28,7 +28,7 @@ export const questions: BankQuestion[] = [
       instead({ view: 'cabin', driver: 'yawning', time: 'night' }),
       note('Au premier signe,|je m’arrête'),
     ],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'santé',
     checked: '2026-12-26',
   },
   {
@@ -55,25 +55,21 @@ export const questions: BankQuestion[] = [
       signs: [{ sign: 'C1a', panel: 'Aire de repos|1 500 m', size: 1.5, at: 13 }],
     },
     correction: [good('sign1', 'Sieste de 20 minutes')],
-    law: 'R421-7 ; enseignement officiel (de mémoire)',
+    law: 'R421-7 ; santé',
     checked: '2026-12-26',
   },
   {
     id: 5311,
     theme: 'Conducteur',
-    text: 'Il me reste 200 km et je me sens en forme. Avec ce temps de conduite, il est conseillé :',
-    answers: [
-      'de faire une pause dès la prochaine aire',
-      'de rouler encore une heure',
-      'd’aller jusqu’au bout',
-    ],
+    text: 'Il me reste 45 minutes de route et je me sens en forme. D’après mon tableau de bord :',
+    answers: ['une pause s’impose dès la prochaine aire', 'je peux finir le trajet d’une traite'],
     right: 'A',
     why: [
       'Tu conduis depuis plus de deux heures, et ton attention baisse avant même que tu te sentes fatigué : fais une pause de 15 à 20 minutes.',
     ],
     picture: { view: 'dashboard', speed: 110, rpm: 2.5, display: 'Temps de conduite|2 h 10' },
     correction: [ring('display', 'Pause toutes les 2 h')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'santé',
     checked: '2026-12-26',
   },
   {

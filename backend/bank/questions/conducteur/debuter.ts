@@ -1,4 +1,4 @@
-import { on, ring, twins, type BankQuestion } from '../../kit.ts';
+import { instead, on, ring, twins, type BankQuestion } from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   ...twins(
@@ -63,21 +63,30 @@ export const questions: BankQuestion[] = [
   {
     id: 5321,
     theme: 'Conducteur',
-    text: 'Je viens d’obtenir mon permis, après une formation classique.',
-    parts: ['Je commence avec :', 'Je dois afficher ce disque à l’arrière de la voiture :'],
-    answers: ['12 points', '6 points', 'pendant un an', 'pendant trois ans'],
+    text: 'Je viens d’obtenir mon permis après cette formation.',
+    parts: ['Je commence avec :', 'Je dois afficher le disque A pendant :'],
+    answers: ['12 points', '6 points', 'deux ans', 'trois ans'],
     right: 'BD',
     why: [
       'Les premières années sont les plus risquées : tu débutes avec 6 points et tu roules avec le disque « A » pendant toute ta période probatoire, soit trois ans.',
       'Après une conduite accompagnée, elle ne dure que deux ans.',
     ],
     picture: {
-      view: 'road',
-      place: 'suburb',
-      speed: 0,
-      vehicles: [{ kind: 'small-car', at: 5, disc: 'A' }],
+      view: 'thing',
+      thing: 'document',
+      kind: 'registration',
+      title: 'MA FORMATION',
+      lines: ['Permis B', 'Formation classique'],
     },
-    correction: [ring([345, 196, 16], 'Pendant 3 ans')],
+    correction: [
+      instead({
+        view: 'road',
+        place: 'suburb',
+        speed: 0,
+        vehicles: [{ kind: 'small-car', at: 5, disc: 'A' }],
+      }),
+      ring([345, 196, 16], 'Pendant 3 ans'),
+    ],
     law: 'L223-1, R413-5',
     checked: '2026-12-26',
   },

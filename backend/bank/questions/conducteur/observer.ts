@@ -4,16 +4,16 @@ export const questions: BankQuestion[] = [
   {
     id: 5316,
     theme: 'Conducteur',
-    text: 'Mon permis m’oblige à porter des lunettes ou des lentilles. Je les ai oubliées, mais j’ai 2 km à faire. Si je conduis :',
+    text: 'Je suis myope et j’ai oublié mes lunettes, mais je n’ai que 2 km à faire :',
     answers: [
-      'je suis en infraction',
-      'je suis en règle, car il fait jour',
+      'je laisse le volant à quelqu’un d’autre',
+      'je peux conduire, car il fait jour',
       'je risque de voir un danger trop tard',
-      'je suis en règle, car je connais la route',
+      'je peux conduire, car je connais la route',
     ],
     right: 'AC',
     why: [
-      'Sans ta correction, tu découvres les panneaux et les piétons trop tard : l’obligation notée sur ton permis vaut pour tous les trajets, de jour comme de nuit.',
+      'Sans ta correction, tu découvres les panneaux et les piétons trop tard, même de jour et près de chez toi. Notée sur ton permis, elle est obligatoire à chaque trajet.',
     ],
     picture: {
       view: 'thing',
@@ -22,7 +22,7 @@ export const questions: BankQuestion[] = [
       lines: ['Catégorie B', 'Code 01.06'],
     },
     correction: [ring('line2', 'Lunettes|ou lentilles')],
-    law: 'R221-1-1 (de mémoire)',
+    law: 'santé ; R221-1-1 (de mémoire)',
     checked: '2026-12-26',
   },
   {
@@ -43,7 +43,7 @@ export const questions: BankQuestion[] = [
       change({ speed: 80, animals: [{ kind: 'deer', at: 10, x: 5 }] }),
       ring('animal1', 'Hors de mon regard'),
     ],
-    law: 'R413-17 ; enseignement officiel (de mémoire)',
+    law: 'R413-17 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -68,7 +68,7 @@ export const questions: BankQuestion[] = [
       vehicles: [{ kind: 'car', lane: -1, at: 15, lights: 'dazzle' }],
     },
     correction: [good([490, 215, 34], 'Je regarde ici'), bad('vehicle1')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'technique de conduite',
     checked: '2026-12-26',
   },
   {

@@ -24,12 +24,15 @@ export const questions: BankQuestion[] = [
   {
     id: 5335,
     theme: 'Divers',
-    text: 'Après ce contrôle, sans réparation, je peux encore rouler :',
-    answers: ['le jour même seulement', 'pendant une semaine', 'pendant deux mois'],
+    text: 'Je dois faire 300 km demain. Après ce contrôle :',
+    answers: [
+      'je fais réparer avant de partir',
+      'je peux partir, en roulant doucement',
+      'je peux partir sans crainte',
+    ],
     right: 'A',
     why: [
-      'Une défaillance critique est un danger immédiat : tu peux rouler jusqu’à minuit, le temps de rejoindre un garage, puis la voiture doit être réparée avant de repartir.',
-      'Les deux mois sont le délai pour passer la contre-visite.',
+      'Une défaillance critique des freins est un danger immédiat. Le contrôle ne vaut plus que jusqu’à minuit, le temps de rejoindre un garage.',
     ],
     picture: {
       view: 'thing',
@@ -37,8 +40,8 @@ export const questions: BankQuestion[] = [
       kind: 'inspection',
       lines: ['Résultat : défavorable', 'Défaillance critique', 'Freins'],
     },
-    correction: [bad('line2', 'Jusqu’à|minuit')],
-    law: 'R323-1 ; arrêté du 18 juin 1991 (de mémoire)',
+    correction: [bad('line2', 'Danger|immédiat')],
+    law: 'technique automobile ; délai : arrêté du 18 juin 1991 (de mémoire)',
     checked: '2026-12-26',
   },
   {

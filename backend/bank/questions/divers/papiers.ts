@@ -1,4 +1,4 @@
-import { good, halt, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
+import { bad, good, halt, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -67,52 +67,48 @@ export const questions: BankQuestion[] = [
       'les réparations de ma voiture',
       'les blessures d’un piéton',
       'les réparations de l’autre voiture',
-      'les blessures de mes passagers',
+      'mes propres blessures',
     ],
-    right: 'BCD',
+    right: 'BC',
     why: [
-      'La responsabilité civile, ou assurance « au tiers », protège les victimes : elle couvre les dommages que tu causes aux autres, passagers compris.',
-      'Ta voiture et tes blessures ne sont couvertes que par des garanties en plus.',
+      'Ton contrat ne couvre que les dommages causés aux autres : c’est la responsabilité civile, ou assurance « au tiers ». Ta voiture et tes blessures demandent des garanties en plus.',
     ],
     picture: {
       view: 'thing',
       thing: 'document',
       kind: 'insurance',
       lines: [
-        'Responsabilité civile : oui',
-        'Dommages au véhicule : non',
+        'Dommages aux autres : oui',
+        'Dommages à mon véhicule : non',
         'Garantie du conducteur : non',
       ],
     },
-    correction: [good('line1'), note('Pour|les autres')],
-    law: 'L324-2 ; L211-1 du code des assurances (de mémoire)',
+    correction: [good('line1'), note('Assurance|au tiers')],
+    law: 'lecture du document ; L211-1 du code des assurances (de mémoire)',
     checked: '2026-12-26',
   },
   {
     id: 5336,
     theme: 'Divers',
-    text: 'Je viens de déménager.',
+    text: 'Voici mon nouveau bail.',
     parts: [
-      'Je fais changer l’adresse de mon certificat d’immatriculation :',
+      'Pour changer l’adresse de ma carte grise, j’ai jusqu’au :',
       'Mon permis de conduire :',
     ],
-    answers: ['dans le mois', 'dans l’année', 'reste valable', 'doit être refait'],
+    answers: ['10 juin', '10 novembre', 'reste valable', 'doit être refait'],
     right: 'AC',
     why: [
       'Les avis de contravention partent à l’adresse du certificat d’immatriculation : tu as un mois pour la mettre à jour, en ligne.',
       'Ton permis ne porte pas ton adresse, il n’y a donc rien à changer.',
     ],
-    picture: { view: 'thing', thing: 'boot', load: ['loose-boxes'] },
-    correction: [
-      instead({
-        view: 'thing',
-        thing: 'document',
-        kind: 'registration',
-        lines: ['Nouvelle adresse'],
-      }),
-      good('line1'),
-      note('Sous|un mois'),
-    ],
+    picture: {
+      view: 'thing',
+      thing: 'document',
+      kind: 'registration',
+      title: 'CONTRAT DE LOCATION',
+      lines: ['Nouvelle adresse', 'Emménagement : le 10 mai'],
+    },
+    correction: [ring('line2', '+ 1 mois')],
     law: 'R322-7',
     checked: '2026-12-26',
   },
@@ -154,20 +150,24 @@ export const questions: BankQuestion[] = [
   {
     id: 5345,
     theme: 'Divers',
-    text: 'Je pars plusieurs mois à l’étranger et ma voiture reste garée dans la rue. Je dois garder une assurance :',
-    answers: ['oui', 'non'],
-    right: 'A',
+    text: 'Nous sommes le 15 février 2027 et je n’ai pas d’autre contrat. Si je prends ma voiture :',
+    answers: [
+      'je suis en règle',
+      'je risque 3 750 € d’amende',
+      'je risque la suspension de mon permis',
+    ],
+    right: 'BC',
     why: [
-      'Même à l’arrêt, une voiture peut causer des dégâts, par exemple si elle prend feu ou si son frein lâche : garée dans la rue, elle doit rester assurée.',
+      'Ton contrat a pris fin le 31 janvier. Rouler sans assurance est un délit : jusqu’à 3 750 €, et ton permis peut être suspendu, ta voiture confisquée.',
     ],
     picture: {
-      view: 'road',
-      from: 'outside',
-      place: 'city',
-      vehicles: [{ kind: 'small-car', lane: 'kerb', at: 9, colour: 'red' }],
+      view: 'thing',
+      thing: 'document',
+      kind: 'insurance',
+      lines: ['Responsabilité civile : oui', 'Fin du contrat :', '31 janvier 2027'],
     },
-    correction: [ring('vehicle1', 'Assurée, même garée')],
-    law: 'L324-2 ; L211-1 du code des assurances (de mémoire)',
+    correction: [bad('line3', 'Plus assuré')],
+    law: 'L324-2',
     checked: '2026-12-26',
   },
   {

@@ -101,16 +101,16 @@ export const questions: BankQuestion[] = [
   {
     id: 5341,
     theme: 'Divers',
-    text: 'Une lettre recommandée vient de m’annoncer ce solde :',
+    text: 'Je reçois mon solde de points par la poste :',
     answers: [
       'je dois rendre mon permis',
-      'je peux conduire jusqu’à la fin du mois',
-      'je peux suivre un stage pour le garder',
-      'je devrai attendre au moins 6 mois pour en obtenir un autre',
+      'je peux encore conduire',
+      'un stage peut me rendre 4 points',
+      'j’attendrai au moins 6 mois un nouveau permis',
     ],
     right: 'AD',
     why: [
-      'Sans points, ton permis n’est plus valable dès que tu reçois la lettre : tu le rends sous dix jours et tu attends au moins six mois avant d’en obtenir un nouveau.',
+      'Sans points, ton permis n’est plus valable dès que tu reçois la lettre recommandée : tu le rends sous dix jours et tu attends au moins six mois avant d’en obtenir un nouveau.',
       'C’est avant d’en arriver là qu’un stage peut t’aider.',
     ],
     picture: { view: 'thing', thing: 'document', kind: 'points', value: '0 / 12' },

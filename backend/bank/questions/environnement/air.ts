@@ -1,4 +1,4 @@
-import { bad, good, note, on, pair, ring, twins, type BankQuestion } from '../../kit.ts';
+import { bad, good, on, pair, ring, twins, type BankQuestion } from '../../kit.ts';
 
 const theme = 'Environnement';
 
@@ -6,36 +6,36 @@ export const questions: BankQuestion[] = [
   {
     id: 5445,
     theme,
-    text: 'Je commande la vignette Crit’Air de ma voiture. Sa classe dépend :',
+    text: 'Cette vignette, sur mon pare-brise, sert à savoir si ma voiture :',
     answers: [
-      'du kilométrage de la voiture',
-      'de l’énergie qu’elle utilise',
-      'de la norme antipollution qu’elle respecte',
-      'de la ville où j’habite',
+      'est assurée',
+      'peut entrer dans une zone à faibles émissions',
+      'peut rouler lors d’un pic de pollution',
+      'a passé son contrôle technique',
     ],
     right: 'BC',
     why: [
-      'Électrique, essence ou diesel, récente ou ancienne : la vignette dit ce que la voiture rejette dans l’air, où que tu habites.',
+      'La vignette Crit’Air classe ta voiture d’après ce qu’elle rejette dans l’air. Les zones à faibles émissions et, lors d’un pic, le préfet n’admettent que certaines classes.',
     ],
     picture: { view: 'thing', thing: 'document', kind: 'critair', title: '1' },
-    law: 'R318-2 (de mémoire)',
+    law: 'R411-19, R411-19-1',
     checked: '2026-12-26',
   },
   {
     id: 5815,
     theme,
-    text: 'La voiture qui pollue le moins l’air porte la vignette :',
+    text: 'Nous avons deux voitures, et la ville où je vais n’admet que les Crit’Air 0 à 3. Je prends celle qui porte la vignette :',
     answers: ['de gauche', 'de droite'],
     right: 'B',
     why: [
-      'Plus le chiffre est petit, moins la voiture rejette de particules et d’oxydes d’azote : la Crit’Air 1 est plus propre que la Crit’Air 4.',
+      'La Crit’Air 1 est admise, pas la 4. Plus le chiffre est petit, moins la voiture rejette de particules et d’oxydes d’azote.',
     ],
     picture: pair(
       { view: 'thing', thing: 'document', kind: 'critair', title: '4' },
       { view: 'thing', thing: 'document', kind: 'critair', title: '1' },
     ),
     correction: [good('half2')],
-    law: 'R318-2 (de mémoire)',
+    law: 'R411-19-1',
     checked: '2026-12-26',
   },
   ...twins(
@@ -96,7 +96,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5446,
     theme,
-    text: 'Pic de pollution : le préfet abaisse de 20 km/h les vitesses maximales. Ici, je roule au plus à :',
+    text: 'Ce panneau donne la limite habituelle. Pour un pic de pollution, le préfet l’abaisse de 20 km/h. Je roule au plus à :',
     answers: ['70 km/h', '90 km/h', '110 km/h'],
     right: 'B',
     why: [
@@ -154,15 +154,15 @@ export const questions: BankQuestion[] = [
   {
     id: 5444,
     theme,
-    text: 'Je suis garé devant chez un ami. Il descend dans dix minutes. Je peux laisser tourner le moteur pour garder la climatisation :',
-    answers: ['oui', 'non'],
+    text: 'Je suis garé et j’attends un ami dix minutes. D’après mon tableau de bord :',
+    answers: ['tout va bien, je ne consomme rien', 'je consomme et je pollue pour rien'],
     right: 'B',
     why: [
-      'Un véhicule en stationnement doit avoir son moteur coupé : il pollue et fait du bruit sous les fenêtres des autres.',
+      'Le compte-tours n’est pas à zéro : ton moteur tourne. En stationnement, coupe-le : il pollue et fait du bruit sous les fenêtres des autres.',
     ],
-    picture: { view: 'thing', thing: 'car', place: 'home', colour: 'blue' },
-    correction: [note('Garé : moteur coupé')],
-    law: 'R318-1 (de mémoire)',
+    picture: { view: 'dashboard', speed: 0, rpm: 1, gear: 'P', telltales: ['handbrake'] },
+    correction: [bad('right-dial', 'Il tourne')],
+    law: 'éco-conduite',
     checked: '2026-12-26',
   },
 ];

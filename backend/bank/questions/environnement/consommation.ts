@@ -6,7 +6,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5442,
     theme,
-    text: 'Sur l’autoroute, je décide de rouler à 110 au lieu de 130 km/h pendant 100 km.',
+    text: 'Pendant 100 km, je garde cette allure au lieu de rouler à la limite.',
     parts: ['Ma consommation :', 'Je perds environ :'],
     answers: ['baisse nettement', 'reste la même', '8\u00a0minutes', '20\u00a0minutes'],
     right: 'AC',
@@ -29,7 +29,7 @@ export const questions: BankQuestion[] = [
         ],
       }),
     ],
-    law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+    law: 'éco-conduite',
     checked: '2026-12-26',
   },
   {
@@ -47,7 +47,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'car', shows: ['roof-box'], place: 'home', colour: 'red' },
     correction: [bad([412, 68, 114, 22], 'À démonter')],
-    law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+    law: 'éco-conduite',
     checked: '2026-12-26',
   },
   {
@@ -64,7 +64,7 @@ export const questions: BankQuestion[] = [
       { view: 'thing', thing: 'car', colour: 'blue' },
     ),
     correction: [bad('half1', 'Prise au vent')],
-    law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+    law: 'éco-conduite',
     checked: '2026-12-26',
   },
   {
@@ -82,7 +82,7 @@ export const questions: BankQuestion[] = [
       'Chasse d’abord l’air brûlant par les vitres, puis règle la climatisation sans excès : plus l’écart avec l’extérieur est grand, plus elle consomme et plus ton corps fatigue.',
     ],
     picture: { view: 'thing', thing: 'car', shows: ['open-windows'], colour: 'red' },
-    law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+    law: 'éco-conduite',
     checked: '2026-12-26',
   },
   ...twins(
@@ -100,7 +100,7 @@ export const questions: BankQuestion[] = [
         { view: 'thing', thing: 'control', of: 'heating', text: '18 °C' },
       ),
       correction: [bad([485, 129, 46, 14], '12 °C d’écart')],
-      law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+      law: 'éco-conduite',
       checked: '2026-12-26',
     },
     {
@@ -134,7 +134,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', speed: 50, telltales: ['tyre'] },
     correction: [ring('telltale1', 'Pneu sous-gonflé')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -153,7 +153,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'car', shows: ['exhaust'], place: 'home', colour: 'grey' },
     correction: [bad([640, 205, 62], 'Fumée noire')],
-    law: 'R318-1 (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -170,7 +170,7 @@ export const questions: BankQuestion[] = [
       { view: 'thing', thing: 'document', kind: 'energy-label', value: 'B' },
     ),
     correction: [good('half2')],
-    law: 'L318-1 (de mémoire)',
+    law: 'lecture du document',
     checked: '2026-12-26',
   },
   {

@@ -17,23 +17,18 @@ export const questions: BankQuestion[] = [
       'Un moteur froid consomme et pollue nettement plus, et l’huile le protège mal. Pour 1 km, le vélo va souvent aussi vite.',
     ],
     picture: on('village', { things: [{ kind: 'school', at: 14 }], speed: 30 }),
-    law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+    law: 'éco-conduite',
     checked: '2026-12-26',
   },
   {
     id: 5453,
     theme,
-    text: 'J’emmène trois personnes en covoiturage.',
-    parts: ['Je peux leur demander :', 'En cas d’accident, mon assurance obligatoire :'],
-    answers: [
-      'une part des frais',
-      'un prix qui me fait un bénéfice',
-      'les couvre',
-      'ne les couvre pas',
-    ],
+    text: 'Ces amis devaient prendre chacun sa voiture. Je les emmène dans la mienne.',
+    parts: ['Sur la route, cela fait :', 'Par personne, le trajet pollue :'],
+    answers: ['trois voitures de moins', 'deux voitures de moins', 'moins', 'autant'],
     right: 'AC',
     why: [
-      'Partager l’essence et le péage, c’est du covoiturage ; gagner de l’argent, c’est un métier, avec ses propres règles. Tes passagers, eux, sont toujours assurés.',
+      'Ils sont trois : une voiture roule au lieu de quatre. En covoiturage, vous partagez le carburant, le péage et la pollution.',
     ],
     picture: {
       view: 'thing',
@@ -42,7 +37,7 @@ export const questions: BankQuestion[] = [
       caller: 'Inès',
       text: 'On est trois|pour Lyon !',
     },
-    law: 'code des transports (de mémoire) ; L211-1 du code des assurances (de mémoire)',
+    law: 'calcul',
     checked: '2026-12-26',
   },
   ...twins(
@@ -57,7 +52,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'thing', thing: 'phone', app: 'satnav', text: 'Arrivée : 800 m' },
       correction: [ring([383, 96, 76, 10], 'Dix minutes à pied')],
-      law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+      law: 'éco-conduite',
       checked: '2026-12-26',
     },
     {
@@ -97,7 +92,7 @@ export const questions: BankQuestion[] = [
       },
     ),
     correction: [good('half2')],
-    law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+    law: 'éco-conduite',
     checked: '2026-12-26',
   },
   {

@@ -21,7 +21,7 @@ export const questions: BankQuestion[] = [
         lightLine: 23,
       }),
       correction: [ring('light1', 'Rouge : pied levé')],
-      law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+      law: 'éco-conduite',
       checked: '2026-12-26',
     },
     {
@@ -52,7 +52,7 @@ export const questions: BankQuestion[] = [
       ],
     }),
     correction: [ring('vehicle2', 'Elle freine déjà')],
-    law: 'R413-17 ; conseils de l’agence publique de l’énergie (de mémoire)',
+    law: 'R413-17 ; éco-conduite',
     checked: '2026-12-26',
   },
   ...twins(
@@ -67,15 +67,15 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'dashboard', speed: 50, rpm: 3, gear: '3' },
       correction: [bad('right-dial', '3 000 tours')],
-      law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+      law: 'éco-conduite',
       checked: '2026-12-26',
     },
     {
       id: 5801,
-      change: { speed: 80, rpm: 1.9, gear: '5' },
+      change: { speed: 70, rpm: 1.6, gear: '5' },
       right: 'A',
       why: [
-        'En cinquième, un peu sous 2 000\u00a0tours, ton moteur tourne sans forcer et consomme peu. Garde cette allure régulière.',
+        'En cinquième, vers 1 600 tours, ton moteur tourne bas sans peiner et consomme peu. Garde ce rapport et cette allure régulière.',
       ],
       correction: [good('right-dial', 'Bas régime')],
     },
@@ -95,7 +95,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', speed: 40, rpm: 1, gear: '5' },
     correction: [bad('right-dial', 'Sous-régime')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -120,7 +120,7 @@ export const questions: BankQuestion[] = [
       display: '2 °C',
     },
     correction: [ring('telltale1', 'Il chauffe en roulant')],
-    law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+    law: 'éco-conduite',
     checked: '2026-12-26',
   },
   ...twins(
@@ -135,10 +135,10 @@ export const questions: BankQuestion[] = [
       ],
       picture: on('railway', {
         speed: 0,
-        railway: { at: 10, barriers: 'down', lights: 'flashing', train: true },
+        railway: { at: 10, barriers: 'down', lights: 'flashing' },
       }),
       correction: [note('L’arrêt va durer : moteur coupé')],
-      law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+      law: 'éco-conduite',
       checked: '2026-12-26',
     },
     {
@@ -168,7 +168,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', speed: 0, rpm: 0, telltales: ['start-stop'] },
     correction: [good('telltale1', 'Stop and Start')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   ...twins(
@@ -183,7 +183,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: on('motorway', { speed: 110, vehicles: [{ kind: 'car', at: 70 }] }),
       correction: [go('straight', 'Allure constante')],
-      law: 'conseils de l’agence publique de l’énergie (de mémoire)',
+      law: 'éco-conduite',
       checked: '2026-12-26',
     },
     {

@@ -51,13 +51,17 @@ export const questions: BankQuestion[] = [
     id: 5447,
     theme,
     text: 'Ici, mon passager jette son mégot par la vitre. Ce geste :',
-    answers: ['peut allumer un incendie', 'est puni d’une amende', 'est permis hors des forêts'],
+    answers: [
+      'peut allumer un incendie',
+      'pollue le sol et l’eau',
+      'est sans risque hors des forêts',
+    ],
     right: 'AB',
     why: [
-      'Jeter un déchet sur la route est puni partout. Un seul mégot peut brûler une forêt et polluer des centaines de litres d’eau.',
+      'Un seul mégot peut brûler une forêt ou un champ, et polluer des centaines de litres d’eau. Jeter un déchet sur la route est d’ailleurs puni d’une amende.',
     ],
     picture: { view: 'road', place: 'forest', weather: 'sun', speed: 80 },
-    law: 'R634-2 du code pénal (de mémoire)',
+    law: 'protection de la nature ; amende : R634-2 du code pénal (de mémoire)',
     checked: '2026-12-26',
   },
   {
@@ -76,7 +80,7 @@ export const questions: BankQuestion[] = [
       'À la déchèterie ou chez un vendeur qui la reprend, elle part au recyclage.',
     ],
     picture: { view: 'thing', thing: 'car', shows: ['bonnet-open'], place: 'garage' },
-    law: 'code de l’environnement (de mémoire)',
+    law: 'protection de la nature',
     checked: '2026-12-26',
   },
   {
@@ -94,7 +98,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'engine', mark: 'battery' },
     correction: [ring([176, 130, 74, 50], 'Plomb et acide')],
-    law: 'code de l’environnement (de mémoire)',
+    law: 'protection de la nature',
     checked: '2026-12-26',
   },
   {
@@ -112,7 +116,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'car', shows: ['leak'], place: 'home', colour: 'white' },
     correction: [bad([160, 272, 64, 22], 'Fuite d’huile')],
-    law: 'code de l’environnement (de mémoire)',
+    law: 'protection de la nature',
     checked: '2026-12-26',
   },
 ];

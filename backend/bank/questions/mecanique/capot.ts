@@ -20,7 +20,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'engine' },
     correction: [ring([505, 240, 28], 'La jauge')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   ...twins(
@@ -35,7 +35,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'thing', thing: 'level', of: 'oil', level: 'low' },
       correction: [bad([466, 163, 8]), note('Sous le minimum')],
-      law: 'notices des constructeurs (de mémoire)',
+      law: 'technique automobile',
       checked: '2026-12-26',
     },
     {
@@ -65,7 +65,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'thing', thing: 'engine', mark: 'washer' },
       correction: [note('Bouchon bleu : lave-glace')],
-      law: 'notices des constructeurs (de mémoire)',
+      law: 'technique automobile',
       checked: '2026-12-26',
     },
     {
@@ -89,7 +89,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'level', of: 'brake-fluid', level: 'low' },
     correction: [bad([365, 270, 104, 18], 'Sous le minimum')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -107,7 +107,7 @@ export const questions: BankQuestion[] = [
       good([130, 205, 44]),
       good([497, 205, 44], 'Du + au +'),
     ],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -121,7 +121,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'fuel', labels: ['B7', 'E10', 'LPG'] },
     correction: [good([580, 150, 38], 'Essence')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
 ];

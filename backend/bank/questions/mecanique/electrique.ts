@@ -13,7 +13,7 @@ export const questions: BankQuestion[] = [
       'En ralentissant, le moteur électrique devient générateur et récupère l’élan de la voiture. Plus tu anticipes, moins tu consommes.',
     ],
     picture: { view: 'dashboard', speed: 40, charge: 0.5, telltales: ['ready'] },
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -31,7 +31,7 @@ export const questions: BankQuestion[] = [
       'Le froid affaiblit la batterie et le chauffage la vide ; à grande vitesse, c’est l’air qui freine la voiture. Prévois une marge sur les longs trajets.',
     ],
     picture: { view: 'dashboard', speed: 0, charge: 0.3, telltales: ['ready'] },
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -50,7 +50,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'car', shows: ['charging'], place: 'home', colour: 'white' },
     correction: [good([672, 168, 30, 98], 'Sans rallonge')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -64,13 +64,13 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', speed: 120, charge: 0.12, display: 'Autonomie|45 km' },
     correction: [bad('display', 'Moins de 70 km')],
-    law: 'R421-7 ; notices des constructeurs (de mémoire)',
+    law: 'R421-7 ; technique automobile',
     checked: '2026-12-26',
   },
   {
     id: 5777,
     theme,
-    text: 'Je roule au pas dans ma voiture électrique. Ici, je me méfie surtout :',
+    text: 'Je roule au pas dans ma voiture électrique. Sur cette image, le danger vient :',
     answers: [
       'd’un piéton qui ne m’entend pas',
       'd’une voiture qui recule',

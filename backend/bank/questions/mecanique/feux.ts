@@ -78,7 +78,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', speed: 30, indicator: 'right' },
     correction: [ring([444, 54, 26], 'Il bat trop vite')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -95,17 +95,17 @@ export const questions: BankQuestion[] = [
       speed: 30,
       vehicles: [{ kind: 'car', at: 14 }],
     }),
-    law: 'R412-6 ; notices des constructeurs (de mémoire)',
+    law: 'R412-6 ; technique automobile',
     checked: '2026-12-26',
   },
   {
     id: 5436,
     theme,
-    text: 'Dans ma voiture, je dois toujours avoir :',
-    answers: ['un triangle', 'un extincteur', 'un gilet à portée de main', 'une roue de secours'],
+    text: 'De gauche à droite, les objets que je dois toujours avoir dans ma voiture sont :',
+    answers: ['le premier', 'le deuxième', 'le troisième', 'le quatrième'],
     right: 'AC',
     why: [
-      'En panne ou après un accident, ils te rendent visible : le gilet à portée de main, pour l’enfiler avant de sortir, et le triangle, pour prévenir de loin.',
+      'Le triangle et le gilet sont obligatoires : en panne ou après un accident, ils te rendent visible. Garde le gilet à portée de main, pour l’enfiler avant de sortir.',
     ],
     picture: {
       view: 'thing',

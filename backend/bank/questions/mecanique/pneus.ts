@@ -15,7 +15,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'thing', thing: 'groove', millimetres: 1.6 },
       correction: [bad([308, 196, 34], 'Au ras du témoin')],
-      law: 'R314-1 (de mémoire)',
+      law: 'technique automobile ; R314-1 (de mémoire)',
       checked: '2026-12-26',
     },
     {
@@ -53,7 +53,7 @@ export const questions: BankQuestion[] = [
       [290, 173],
     ),
     correction: [bad([247, 212, 44, 10], 'Il manque 0,6 bar')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -77,7 +77,7 @@ export const questions: BankQuestion[] = [
       [290, 173],
     ),
     correction: [good([247, 212, 44, 10], 'Normal à chaud')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   ...twins(
@@ -92,7 +92,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'thing', thing: 'tread', worn: 'edges' },
       correction: [bad([281, 163, 28], 'Bords lisses'), bad([485, 163, 28])],
-      law: 'R314-1 (de mémoire) ; enseignement officiel (de mémoire)',
+      law: 'technique automobile',
       checked: '2026-12-26',
     },
     {
@@ -125,7 +125,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'tyre', state: 'cut' },
     correction: [bad([135, 130, 42], 'Flanc entaillé')],
-    law: 'R314-1 (de mémoire)',
+    law: 'technique automobile ; R314-1 (de mémoire)',
     checked: '2026-12-26',
   },
   ...twins(
@@ -170,7 +170,7 @@ export const questions: BankQuestion[] = [
       lines: ['Usage temporaire', 'MAX 80 km/h'],
     },
     correction: [ring([383, 217, 152, 16])],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -183,7 +183,7 @@ export const questions: BankQuestion[] = [
       'Quand une roue freine ou adhère moins que l’autre, la voiture part de côté. Vérifie d’abord la pression, puis fais contrôler tes freins sans attendre.',
     ],
     picture: { view: 'thing', thing: 'control', of: 'pedals' },
-    law: 'enseignement officiel (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
 ];

@@ -19,7 +19,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'dashboard', telltales: ['oil'], only: true },
       correction: [bad('telltale1', 'Pression d’huile')],
-      law: 'notices des constructeurs (de mémoire)',
+      law: 'technique automobile',
       checked: '2026-12-26',
     },
     {
@@ -49,7 +49,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', telltales: ['coolant'], only: true },
     correction: [bad('telltale1', 'Surchauffe')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -68,31 +68,31 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', telltales: ['engine'], only: true },
     correction: [ring('telltale1', 'Anomalie moteur')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
     id: 5428,
     theme,
-    text: 'Mon frein de stationnement est desserré, mais ce voyant reste allumé. Il peut s’agir :',
+    text: 'Je viens de démarrer et ce voyant reste allumé. Il peut s’agir :',
     answers: ['d’un manque de liquide de frein', 'd’un pneu dégonflé', 'd’une batterie déchargée'],
     right: 'A',
     why: [
-      'Moins de liquide, c’est une fuite ou des plaquettes usées : tu pourrais ne plus pouvoir freiner. Ne prends pas la route avant un contrôle.',
+      'Frein de stationnement desserré, ce voyant signale un défaut de freinage, souvent un manque de liquide : une fuite ou des plaquettes usées. Ne prends pas la route avant un contrôle.',
     ],
     picture: { view: 'dashboard', telltales: ['brake'], only: true },
     correction: [bad('telltale1', 'Freinage')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
     id: 5432,
     theme,
-    text: 'Ce voyant reste allumé après le démarrage. Si je dois freiner fort :',
+    text: 'Ce voyant reste allumé après le démarrage. Il m’avertit que :',
     answers: [
-      'je n’ai plus de freins',
-      'mes roues peuvent se bloquer',
-      'ma voiture freine comme d’habitude',
+      'ma direction sera plus dure',
+      'mes roues peuvent se bloquer au freinage',
+      'mes airbags ne s’ouvriront pas',
     ],
     right: 'B',
     why: [
@@ -100,7 +100,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', telltales: ['abs'], only: true },
     correction: [ring('telltale1', 'ABS en panne')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -120,7 +120,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', only: true, telltales: ['battery'] },
     correction: [bad('telltale1', 'Plus de charge')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -139,7 +139,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', only: true, telltales: ['tyre'] },
     correction: [ring('telltale1', 'Pression des pneus')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -153,7 +153,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', only: true, telltales: ['washer', 'low-beam', 'steering'] },
     correction: [bad('telltale3', 'Rouge : arrêt')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -171,7 +171,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', only: true, telltales: ['adblue'] },
     correction: [ring('telltale1', 'À compléter')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -189,7 +189,7 @@ export const questions: BankQuestion[] = [
       telltales: ['front-heat', 'rear-heat', 'recirculation'],
     },
     correction: [good('telltale2', 'Vitre arrière')],
-    law: 'R412-6 ; notices des constructeurs (de mémoire)',
+    law: 'R412-6 ; technique automobile',
     checked: '2026-12-26',
   },
 ];

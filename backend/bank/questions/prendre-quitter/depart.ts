@@ -6,14 +6,9 @@ export const questions: BankQuestion[] = [
   {
     id: 5357,
     theme,
-    text: 'Je suis garé le long du trottoir et je veux partir :',
-    answers: [
-      'j’attends avant de déboîter',
-      'je passe le premier, grâce au clignotant',
-      'je contrôlerai aussi l’angle mort',
-      'je signalerai mon départ',
-    ],
-    right: 'ACD',
+    text: 'Je suis garé le long du trottoir et je veux partir. Mon angle mort est libre :',
+    answers: ['j’attends avant de déboîter', 'je peux déboîter, clignotant mis'],
+    right: 'A',
     why: [
       'Une voiture arrive dans ton rétroviseur. Quand tu quittes ta place, c’est à toi de céder le passage : rétroviseurs, angle mort, clignotant, et tu pars quand la voie est libre.',
     ],
@@ -65,7 +60,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'dashboard', speed: 0, rpm: 0.8, telltales: ['handbrake'] },
       correction: [ring('telltale1', 'Frein serré')],
-      law: 'notices des constructeurs (de mémoire)',
+      law: 'technique automobile',
       checked: '2026-12-26',
     },
     {
@@ -133,7 +128,7 @@ export const questions: BankQuestion[] = [
       colour: 'green',
     },
     correction: [ring([100, 272, 64, 22], 'Fuite'), ring([635, 195, 40, 76], 'Enfant')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'technique de conduite',
     checked: '2026-12-26',
   },
   {

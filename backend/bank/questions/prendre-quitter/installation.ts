@@ -13,7 +13,7 @@ export const questions: BankQuestion[] = [
       'Une jambe un peu pliée appuie à fond sans que tu glisses sur le siège, et protège mieux ton genou en cas de choc.',
     ],
     picture: { view: 'thing', thing: 'control', of: 'pedals' },
-    law: 'enseignement officiel (de mémoire)',
+    law: 'technique de conduite',
     checked: '2026-12-26',
   },
   ...twins(
@@ -28,7 +28,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'cabin', headrest: 'low' },
       correction: [change({ headrest: 'right' }), good([226, 86, 36], 'Au sommet du crâne')],
-      law: 'enseignement officiel (de mémoire)',
+      law: 'technique de conduite',
       checked: '2026-12-26',
     },
     {
@@ -59,7 +59,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'cabin', seat: 'too-far' },
     correction: [change({ seat: 'right' }), note('Le siège, puis les rétroviseurs')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'technique de conduite',
     checked: '2026-12-26',
   },
   ...twins(
@@ -74,7 +74,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'cabin', seat: 'too-close' },
       correction: [bad([470, 215, 56], 'Trop près de l’airbag')],
-      law: 'R412-6 ; enseignement officiel (de mémoire)',
+      law: 'R412-6 ; technique de conduite',
       checked: '2026-12-26',
     },
     {
@@ -98,25 +98,21 @@ export const questions: BankQuestion[] = [
     ],
     picture: choice({ view: 'cabin', seat: 'lying' }, { view: 'cabin', seat: 'right' }, [140, 170]),
     correction: [bad('half1'), good('half2')],
-    law: 'R412-6 ; enseignement officiel (de mémoire)',
+    law: 'R412-6 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
     id: 5356,
     theme,
-    text: 'Je viens d’attacher ma ceinture. Placée ainsi, elle :',
-    answers: [
-      'me protège correctement',
-      'peut me blesser aux côtes',
-      'laisse mon buste partir en avant',
-    ],
-    right: 'BC',
+    text: 'Je viens d’attacher ma ceinture. Elle est :',
+    answers: ['bien placée', 'placée trop bas', 'placée trop près du cou'],
+    right: 'B',
     why: [
       'Elle passe sous ton bras : rien ne retient ton épaule, et tout l’effort porte sur tes côtes. Mets-la à plat, au milieu de l’épaule.',
     ],
     picture: { view: 'cabin', belt: 'under-arm' },
     correction: [change({ belt: 'on' }), good([280, 176, 30], 'Sur l’épaule')],
-    law: 'R412-1 ; enseignement officiel (de mémoire)',
+    law: 'R412-1 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -130,7 +126,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'cabin', with: ['coat'] },
     correction: [bad([310, 230, 74, 84], 'Trop épais')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -148,7 +144,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'control', of: 'outside-mirror', askew: true },
     correction: [change({ askew: false }), good([285, 170, 150, 84], 'Surtout la route')],
-    law: 'R412-6 ; enseignement officiel (de mémoire)',
+    law: 'R412-6 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -165,7 +161,7 @@ export const questions: BankQuestion[] = [
       { view: 'thing', thing: 'control', of: 'inside-mirror', askew: true },
     ),
     correction: [good('half1'), bad('half2')],
-    law: 'R412-6 ; enseignement officiel (de mémoire)',
+    law: 'R412-6 ; technique de conduite',
     checked: '2026-12-26',
   },
 ];

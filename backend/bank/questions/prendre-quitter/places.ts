@@ -95,7 +95,7 @@ export const questions: BankQuestion[] = [
     why: [
       'Dans ce virage, les autres te découvriraient trop tard. Sans visibilité, l’arrêt est dangereux : 135 € et 3\u00a0points, feux de détresse ou non.',
     ],
-    picture: on('mountain', { bend: 'sharp-right', speed: 30 }),
+    picture: on('mountain', { bend: 'right', speed: 30 }),
     correction: [area(1, 7, 18, 'bad', 'Sans visibilité')],
     law: 'R417-9',
     checked: '2026-12-26',

@@ -48,7 +48,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'car', place: 'road', shows: ['door-open'] },
     correction: [change({ shows: ['cyclist-behind'] }), ring([630, 200, 76], 'Je le vois arriver')],
-    law: 'R417-7 ; enseignement officiel (de mémoire)',
+    law: 'R417-7 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -69,7 +69,7 @@ export const questions: BankQuestion[] = [
       ],
     },
     correction: [arrow('us', [383, 295, 8], 'Côté trottoir')],
-    law: 'R417-7 ; enseignement officiel (de mémoire)',
+    law: 'R417-7 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -87,15 +87,15 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'cabin', seen: 'back', passengers: ['empty', 'baby-rear', 'empty'] },
     correction: [bad([383, 220, 80], 'Jamais seul')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'consignes de sécurité',
     checked: '2026-12-26',
   },
   {
     id: 5363,
     theme,
-    text: 'Je suis garé et je vais quitter ma voiture à boîte automatique. Il me reste à :',
+    text: 'Je suis garé et je vais quitter ma voiture. D’après mon tableau de bord, il me reste à :',
     answers: [
-      'placer le levier sur N',
+      'éteindre mes feux',
       'placer le levier sur P',
       'couper le moteur',
       'serrer le frein de stationnement',

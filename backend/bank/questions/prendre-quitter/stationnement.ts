@@ -19,7 +19,7 @@ export const questions: BankQuestion[] = [
       things: [{ kind: 'charging-post', at: 8 }],
     }),
     correction: [ring('thing1', 'Borne de recharge')],
-    law: 'R417-10 ; enseignement officiel (de mémoire)',
+    law: 'R417-10',
     checked: '2026-12-26',
   },
   {
@@ -124,7 +124,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'thing', thing: 'car', place: 'road', shows: ['downhill', 'kerb'] },
       correction: [note('En descente : marche arrière')],
-      law: 'R417-8 ; enseignement officiel (de mémoire)',
+      law: 'R417-8 ; technique de conduite',
       checked: '2026-12-26',
     },
     {

@@ -17,7 +17,7 @@ export const questions: BankQuestion[] = [
       ring('display', 'Près de zéro'),
       ring('thing1', 'À l’ombre'),
     ],
-    law: 'R413-17 ; enseignement officiel (de mémoire)',
+    law: 'R413-17 ; technique de conduite',
     checked: '2026-12-26',
   },
   {

@@ -99,7 +99,7 @@ export const questions: BankQuestion[] = [
       speed: 80,
     },
     correction: [ring('thing1', 'Pied levé, volant droit')],
-    law: 'R413-17 ; enseignement officiel (de mémoire)',
+    law: 'R413-17 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -124,7 +124,7 @@ export const questions: BankQuestion[] = [
       speed: 50,
     },
     correction: [area(1, 4, 18, 'bad', 'Film glissant')],
-    law: 'R413-17 ; enseignement officiel (de mémoire)',
+    law: 'R413-17 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -148,7 +148,7 @@ export const questions: BankQuestion[] = [
       speed: 110,
     },
     correction: [arrow([700, 190, 10], [400, 190, 10], 'Rafale après le camion')],
-    law: 'R413-17 ; enseignement officiel (de mémoire)',
+    law: 'R413-17 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -163,7 +163,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'road', place: 'country', ground: 'flood', weather: 'clouds', speed: 0 },
     correction: [noGo('straight', 'Profondeur inconnue')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'technique de conduite',
     checked: '2026-12-26',
   },
   ...twins(

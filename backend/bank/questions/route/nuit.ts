@@ -13,7 +13,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'road', place: 'country', time: 'night', beams: 'low', speed: 80 },
     correction: [stopping(22, 35)],
-    law: 'R413-17, R313-3 ; distances : enseignement officiel (de mémoire)',
+    law: 'R413-17, R313-3 ; physique',
     checked: '2026-12-26',
   },
   {

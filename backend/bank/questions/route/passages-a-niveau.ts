@@ -12,7 +12,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: on('railway', {
       railway: { at: 10, barriers: 'none', lights: 'flashing' },
-      signs: [{ sign: 'G1a', side: 'left', at: 9 }],
+      signs: [{ sign: 'G1a', at: 5.5 }],
       speed: 0,
     }),
     correction: [halt(8, 'Feu rouge : arrêt absolu')],
@@ -69,7 +69,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'road', place: 'country', railway: { at: 1, barriers: 'down' }, speed: 0 },
     correction: [go('straight', 'La barrière cède')],
-    law: 'R422-3 ; enseignement officiel (de mémoire)',
+    law: 'R422-3 ; consignes de sécurité',
     checked: '2026-12-26',
   },
   {

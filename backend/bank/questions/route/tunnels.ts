@@ -13,7 +13,7 @@ export const questions: BankQuestion[] = [
     ],
     right: 'ABC',
     why: [
-      'Les feux de croisement sont obligatoires dans un tunnel, même éclairé : tes feux de jour n’allument rien à l’arrière.',
+      'Les feux de croisement sont obligatoires dans un tunnel, même éclairé : tes feux de jour n’allument pas toujours l’arrière.',
       'Derrière des verres foncés, tes yeux s’habituent mal à l’ombre. Garde tes distances : la voiture de devant peut ralentir en entrant.',
     ],
     picture: on('mountain', {

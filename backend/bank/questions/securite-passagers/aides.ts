@@ -24,18 +24,14 @@ export const questions: BankQuestion[] = [
       speed: 50,
     }),
     correction: [ring('vehicle1', 'Pied à fond')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'technique de conduite',
     checked: '2026-12-26',
   },
   {
     id: 5412,
     theme,
     text: 'Mon régulateur maintient ma vitesse à 110 km/h. Ici :',
-    answers: [
-      'je le coupe',
-      'je le garde, réglé sur 100 km/h',
-      'je le garde : il ralentit seul sur sol glissant',
-    ],
+    answers: ['je dois le couper', 'je peux le garder'],
     right: 'A',
     why: [
       'Sous la pluie ou quand ça freine devant, c’est ton pied qui doit doser la vitesse : le régulateur te ferait réagir trop tard.',
@@ -99,7 +95,7 @@ export const questions: BankQuestion[] = [
         telltales: ['limiter'],
       },
       correction: [ring('display', 'Un plafond')],
-      law: 'notices des constructeurs (de mémoire)',
+      law: 'technique automobile',
       checked: '2026-12-26',
     },
     {
@@ -115,7 +111,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5725,
     theme,
-    text: 'Mon limiteur est réglé sur la vitesse affichée. À partir de ce panneau :',
+    text: 'Mon limiteur est réglé sur la vitesse affichée. À l’approche de ce panneau :',
     answers: ['je garde ce réglage', 'je ralentis et je change le réglage'],
     right: 'B',
     why: [
@@ -146,7 +142,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'dashboard', only: true, telltales: ['esp'] },
     correction: [ring('telltale1', 'L’ESP agit')],
-    law: 'R413-17 ; notices des constructeurs (de mémoire)',
+    law: 'R413-17 ; technique automobile',
     checked: '2026-12-26',
   },
   {

@@ -84,7 +84,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'cabin', seen: 'back', passengers: ['pregnant-over'] },
     correction: [change({ passengers: ['pregnant-under'] }), note('La sangle sous le ventre')],
-    law: 'R412-1 ; enseignement officiel (de mémoire)',
+    law: 'R412-1 ; technique de conduite',
     checked: '2026-12-26',
   },
   {
@@ -118,7 +118,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'dashboard', only: true, telltales: ['belt'] },
       correction: [ring('telltale1', 'Ceinture')],
-      law: 'R412-1 ; notices des constructeurs (de mémoire)',
+      law: 'R412-1 ; technique automobile',
       checked: '2026-12-26',
     },
     {
@@ -129,7 +129,7 @@ export const questions: BankQuestion[] = [
         'Un personnage face à un ballon, en rouge : les airbags ont un défaut et pourraient ne pas s’ouvrir. Fais-les contrôler sans attendre.',
       ],
       correction: [ring('telltale1', 'Airbag')],
-      law: 'notices des constructeurs (de mémoire)',
+      law: 'technique automobile',
     },
   ),
   {
@@ -147,13 +147,13 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'cabin', seen: 'front', driver: 'calm', passengers: ['feet-up'] },
     correction: [bad([250, 226, 54]), note('Les pieds sont sur l’airbag')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'technique de conduite',
     checked: '2026-12-26',
   },
   {
     id: 5705,
     theme,
-    text: 'Je conduis cette voiture. Nous pouvons y monter, moi compris, à :',
+    text: 'Je conduis cette voiture. Moi compris, nous pouvons y monter au plus à :',
     answers: [
       'quatre',
       'cinq, si le trajet est court',

@@ -19,7 +19,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'boot', load: ['suitcases', 'loose-boxes'] },
     correction: [note('Le plus lourd en bas, au fond')],
-    law: 'enseignement officiel (de mémoire)',
+    law: 'technique de conduite',
     checked: '2026-12-26',
   },
   ...twins(
@@ -34,7 +34,7 @@ export const questions: BankQuestion[] = [
       ],
       picture: { view: 'thing', thing: 'boot', load: ['on-shelf', 'shopping'] },
       correction: [bad([383, 102, 156, 28], 'Des projectiles')],
-      law: 'R412-6 ; enseignement officiel (de mémoire)',
+      law: 'R412-6 ; technique de conduite',
       checked: '2026-12-26',
     },
     {
@@ -67,7 +67,7 @@ export const questions: BankQuestion[] = [
       colour: 'green',
     },
     correction: [ring([150, 170, 56], 'Le nez se lève')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -87,7 +87,7 @@ export const questions: BankQuestion[] = [
       lines: ['À vide : AV 2,3 · AR 2,1', 'Chargé : AV 2,5 · AR 2,8'],
     },
     correction: [ring([512, 212, 48, 10])],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   ...twins(
@@ -108,18 +108,16 @@ export const questions: BankQuestion[] = [
         colour: 'blue',
       },
       correction: [good([705, 80, 26, 40]), note('Signalé au-delà de 1 m')],
-      law: 'R312-21, R312-22',
+      law: 'R312-21, R312-22 ; signalement : arrêté du 16 juillet 1954 (de mémoire)',
       checked: '2026-12-26',
     },
     {
       id: 5718,
-      change: { shows: ['planks'] },
-      right: 'C',
-      why: [
-        'Les planches dépassent de 1,40 m : c’est permis, mais au-delà d’un mètre, il faut un dispositif réfléchissant au bout, et un feu rouge la nuit.',
-      ],
-      correction: [bad([690, 64, 30, 16]), note('Plus de 1 m, sans signalisation')],
-      law: 'R312-21 ; arrêté du 16 juillet 1954 (de mémoire)',
+      change: { overhang: '3,20 m' },
+      right: 'B',
+      why: ['Même bien signalé, un chargement ne dépasse pas de plus de 3 mètres à l’arrière.'],
+      correction: [bad([622, 170, 60, 16]), note('3 m au plus')],
+      law: 'R312-21',
     },
   ),
   {
@@ -151,7 +149,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'car', shows: ['roof-box'], place: 'road', colour: 'blue' },
     correction: [ring([412, 68, 114, 22], 'Du poids en hauteur')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -184,10 +182,10 @@ export const questions: BankQuestion[] = [
       view: 'thing',
       thing: 'document',
       kind: 'registration',
-      lines: ['F.2  Voiture : 1 700 kg', 'F.3  Ensemble : 2 500 kg', 'G.1  À vide : 1 200 kg'],
+      lines: ['Poids maximal autorisé :', 'F.2 Voiture : 1 700 kg', 'F.3 Ensemble : 2 500 kg'],
     },
-    correction: [ring([348, 140, 140, 8]), note('2 700 kg :|trop lourd')],
-    law: 'carte grise, ligne F.3 (de mémoire)',
+    correction: [ring('line3'), note('2 700 kg :|trop lourd')],
+    law: 'lecture du document',
     checked: '2026-12-26',
   },
   {
@@ -205,7 +203,7 @@ export const questions: BankQuestion[] = [
       'La vitesse entretient le balancement, et un geste brusque l’aggrave. Tiens le volant droit et laisse l’ensemble ralentir.',
     ],
     picture: { view: 'thing', thing: 'car', shows: ['caravan'], colour: 'grey' },
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -223,7 +221,7 @@ export const questions: BankQuestion[] = [
       instead({ view: 'thing', thing: 'boot', load: ['dog', 'net'] }),
       good([300, 175, 80], 'Derrière une grille'),
     ],
-    law: 'R412-6 ; enseignement officiel (de mémoire)',
+    law: 'R412-6 ; technique de conduite',
     checked: '2026-12-26',
   },
 ];

@@ -49,7 +49,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'control', of: 'airbag-switch', text: 'OFF' },
     correction: [change({ text: 'ON' }), good([302, 195, 22, 12]), note('Airbag réactivé')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -164,7 +164,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'control', of: 'isofix' },
     correction: [ring([250, 195, 34]), ring([516, 195, 34], 'Un clic de chaque côté')],
-    law: 'R412-2 ; notices des constructeurs (de mémoire)',
+    law: 'R412-2 ; technique automobile',
     checked: '2026-12-26',
   },
   {
@@ -178,7 +178,7 @@ export const questions: BankQuestion[] = [
     ],
     picture: { view: 'thing', thing: 'control', of: 'child-lock' },
     correction: [ring([470, 220, 28], 'Sécurité enfant')],
-    law: 'notices des constructeurs (de mémoire)',
+    law: 'technique automobile',
     checked: '2026-12-26',
   },
 ];

@@ -37,12 +37,12 @@ export const questions: BankQuestion[] = [
   {
     id: 5007,
     theme: 'Signalisation',
-    text: 'Je veux aller tout droit.',
-    parts: ['J’obéis :', 'Maintenant :'],
-    answers: ['à l’agent', 'au feu', 'je passe', 'j’attends'],
-    right: 'AC',
+    text: 'Je vais tout droit et l’agent me fait signe d’avancer.',
+    parts: ['Sans lui, je pourrais passer :', 'Maintenant :'],
+    answers: ['oui', 'non', 'je passe', 'je m’arrête'],
+    right: 'BC',
     why: [
-      'L’agent l’emporte sur les feux. Quand tu le vois de profil, la voie est libre pour toi.',
+      'Le feu est rouge, mais l’agent l’emporte sur les feux : tu passes. Quand tu le vois de profil, la voie est libre pour toi.',
     ],
     picture: {
       view: 'road',
@@ -59,15 +59,15 @@ export const questions: BankQuestion[] = [
   {
     id: 5011,
     theme: 'Signalisation',
-    text: 'Je veux tourner à droite. La flèche jaune clignote :',
+    text: 'La flèche jaune clignote. Sans attendre le vert, je peux :',
     answers: [
-      'je peux tourner sans attendre le feu vert',
-      'je suis prioritaire sur les piétons',
-      'je laisse passer les véhicules de la rue où j’entre',
+      'aller tout droit',
+      'tourner à droite, en cédant le passage',
+      'tourner à gauche, en cédant le passage',
     ],
-    right: 'AC',
+    right: 'B',
     why: [
-      'La flèche jaune clignotante te permet de passer le feu rouge dans sa direction, en laissant passer piétons et véhicules.',
+      'La flèche jaune clignotante te permet de passer dans sa direction seulement, ici à droite, en laissant passer piétons et véhicules.',
     ],
     picture: {
       view: 'sign',
@@ -76,42 +76,41 @@ export const questions: BankQuestion[] = [
       lights: [{ colour: 'red', flashingArrow: 'right' }],
     },
     correction: [ring([480, 205, 42], 'Je passe|en cédant')],
-    law: 'R412-32 ; arrêté du 24 novembre 1967 (de mémoire)',
+    law: 'R412-30, R412-32 ; flèche : arrêté du 24 novembre 1967 (de mémoire)',
     checked: '2026-12-26',
   },
   {
     id: 5016,
     theme: 'Signalisation',
-    text: 'À ce geste de l’agent, doivent s’arrêter :',
-    answers: [
-      'les véhicules qui arrivent face à lui',
-      'les véhicules qui arrivent sur ses côtés',
-      'les véhicules déjà dans le carrefour',
+    text: 'Cet agent ordonne l’arrêt.',
+    parts: [
+      'Je dois m’arrêter, malgré le panneau :',
+      'Sans l’agent, je devrais céder le passage à droite :',
     ],
-    right: 'AB',
+    answers: ['oui', 'non', 'oui', 'non'],
+    right: 'AD',
     why: [
-      'Un bras levé arrête tout le monde, sauf ceux qui sont déjà dans le carrefour : eux le libèrent.',
+      'Le losange jaune te donne la priorité, mais l’agent l’emporte sur tous les panneaux.',
+      'Son bras levé arrête tout le monde, sauf ceux qui sont déjà dans le carrefour : eux le libèrent.',
     ],
     picture: {
       view: 'road',
       place: 'city',
       junction: { kind: 'crossroads', at: 13 },
+      signs: [{ sign: 'AB6', at: 8 }],
       people: [{ kind: 'police', at: 8, where: 'middle', signal: 'stop-all' }],
       speed: 20,
     },
     correction: [ring('person1', 'Bras levé : arrêt pour tous'), halt(6.5)],
-    law: 'R411-28 ; gestes : arrêté du 24 novembre 1967 (de mémoire)',
+    law: 'R411-28, R411-25 ; gestes : arrêté du 24 novembre 1967 (de mémoire)',
     checked: '2026-12-26',
   },
   {
     id: 5020,
     theme: 'Signalisation',
     text: 'Je suis arrêté à ce feu.',
-    parts: [
-      'En voiture, je peux tourner à droite maintenant :',
-      'Un cycliste peut tourner à droite maintenant :',
-    ],
-    answers: ['oui', 'non', 'oui', 'non'],
+    parts: ['En voiture, je peux tourner à droite maintenant :', 'Le petit panneau s’adresse :'],
+    answers: ['oui', 'non', 'aux cyclistes', 'à tous les conducteurs'],
     right: 'BC',
     why: [
       'Ce triangle avec un vélo permet aux cyclistes et aux trottinettes électriques de tourner à droite au rouge, en laissant passer tous les autres.',
@@ -124,7 +123,7 @@ export const questions: BankQuestion[] = [
       lights: [{ colour: 'red', kind: 'bike-go' }],
     },
     correction: [ring([383, 232, 48], 'Vélos et trottinettes|seulement')],
-    law: 'R415-15 (de mémoire)',
+    law: 'R412-30 ; panonceau : R415-15 (de mémoire)',
     checked: '2026-12-26',
   },
   {
@@ -139,7 +138,7 @@ export const questions: BankQuestion[] = [
     ],
     right: 'CD',
     why: [
-      'Une croix rouge ferme la voie : tu la quittes dès que tu le peux, car il y a peut-être un accident ou des travaux plus loin.',
+      'Une croix rouge ferme la voie, et des barrières de chantier la coupent plus loin : quitte-la dès que tu le peux, pour celle de la flèche verte.',
     ],
     picture: {
       view: 'road',
@@ -151,11 +150,15 @@ export const questions: BankQuestion[] = [
         { colour: 'red', kind: 'lane-closed', lane: 2, side: 'above', at: 16 },
         { colour: 'red', kind: 'lane-closed', lane: 3, side: 'above', at: 16 },
       ],
+      things: [
+        { kind: 'works-barrier', lane: 2, at: 19 },
+        { kind: 'works-barrier', lane: 3, at: 19 },
+      ],
       mirror: false,
-      speed: 90,
+      speed: 50,
     },
     correction: [ring('light2', 'Voie fermée'), go('move-right')],
-    law: 'R411-25 ; instruction sur la signalisation, partie 6 (de mémoire)',
+    law: 'R411-21-1 ; signaux : instruction sur la signalisation, partie 6 (de mémoire)',
     checked: '2026-12-26',
   },
   {
@@ -205,11 +208,12 @@ export const questions: BankQuestion[] = [
   {
     id: 5047,
     theme: 'Signalisation',
-    text: 'Je veux aller tout droit :',
-    answers: ['je passe', 'je m’arrête'],
-    right: 'B',
+    text: 'Je vais tout droit et l’agent me barre la route.',
+    parts: ['Sans lui, je pourrais passer :', 'Maintenant :'],
+    answers: ['oui', 'non', 'je passe', 'je m’arrête'],
+    right: 'AD',
     why: [
-      'Un agent de face ou de dos t’impose l’arrêt, et ses gestes l’emportent sur le feu, même vert.',
+      'Le feu est vert, mais l’agent l’emporte sur les feux : tu t’arrêtes. De face ou de dos, il t’impose toujours l’arrêt.',
     ],
     picture: {
       view: 'road',

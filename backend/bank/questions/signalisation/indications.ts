@@ -1,4 +1,4 @@
-import { arrow, on, ring, twins, type BankQuestion } from '../../kit.ts';
+import { bad, good, on, ring, twins, type BankQuestion } from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -8,7 +8,7 @@ export const questions: BankQuestion[] = [
     answers: ['50 km/h', '80 km/h', '110 km/h'],
     right: 'B',
     why: [
-      'Un nom blanc sur fond noir est celui d’un lieu-dit : ce n’est pas une agglomération, la limite de la route ne change pas.',
+      'Seul un nom bordé de rouge marque l’entrée d’une agglomération. Blanc sur fond noir, c’est un lieu-dit : la limite de la route ne change pas.',
     ],
     picture: {
       view: 'road',
@@ -23,13 +23,16 @@ export const questions: BankQuestion[] = [
   {
     id: 5023,
     theme: 'Signalisation',
-    text: 'Je veux aller à Lyon sans prendre l’autoroute. Je choisis le panneau :',
-    answers: ['du haut', 'du bas'],
+    text: 'Je ne veux pas prendre l’autoroute. Je peux suivre la route qu’annonce le panneau :',
+    answers: ['de gauche', 'de droite'],
     right: 'B',
-    why: ['Le bleu mène par l’autoroute, le vert par les grandes routes ordinaires.'],
-    picture: { view: 'sign', signs: [{ sign: ['D21b:Lyon', 'D21v:Lyon'] }] },
-    correction: [arrow([700, 208, 6], [548, 208, 6], 'Vert : sans autoroute')],
-    law: 'arrêté du 24 novembre 1967, art. 5 (de mémoire)',
+    why: [
+      'Le pont sur deux chaussées marque le début d’une autoroute ; la voiture, celui d’une route à accès réglementé.',
+      'Sur les panneaux de direction, le bleu mène par l’autoroute, le vert par les autres grands axes.',
+    ],
+    picture: { view: 'sign', signs: ['C207', 'C107'] },
+    correction: [bad('sign1', 'Autoroute'), good('sign2')],
+    law: 'arrêté du 24 novembre 1967, art. 5 ; couleurs des directions : même arrêté (de mémoire)',
     checked: '2026-12-26',
   },
   {
@@ -71,7 +74,7 @@ export const questions: BankQuestion[] = [
     text: 'Dès ce panneau :',
     answers: [
       'je roule à 50 km/h au plus',
-      'je suis prioritaire aux intersections',
+      'je peux rouler à 80 km/h',
       'je ne klaxonne qu’en cas de danger immédiat',
     ],
     right: 'AC',

@@ -99,7 +99,7 @@ export const questions: BankQuestion[] = [
     answers: ['80 km/h', '90 km/h', '110 km/h', '130 km/h'],
     right: 'C',
     why: [
-      'Toutes les interdictions prennent fin et la limite normale revient : 110 km/h sur une route à deux chaussées séparées, hors autoroute.',
+      'Les interdictions faites aux véhicules en mouvement prennent fin, et la limite normale revient : 110 km/h sur une route à deux chaussées séparées, hors autoroute.',
     ],
     picture: {
       view: 'road',

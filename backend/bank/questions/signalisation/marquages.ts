@@ -1,15 +1,4 @@
-import {
-  bad,
-  change,
-  go,
-  good,
-  halt,
-  note,
-  on,
-  ring,
-  twins,
-  type BankQuestion,
-} from '../../kit.ts';
+import { bad, go, good, halt, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -38,15 +27,11 @@ export const questions: BankQuestion[] = [
   {
     id: 5009,
     theme: 'Signalisation',
-    text: 'Pour rester dans ma voie, je me guide sur :',
-    answers: [
-      'les lignes jaunes',
-      'les lignes blanches',
-      'les lignes blanches, sauf si un ouvrier est présent',
-    ],
-    right: 'A',
+    text: 'La signalisation que je vois ici est :',
+    answers: ['permanente', 'temporaire'],
+    right: 'B',
     why: [
-      'Pendant les travaux, le marquage jaune remplace le blanc, même quand le chantier est désert.',
+      'Le fond jaune du panneau signale un danger temporaire, ici des travaux. Au sol aussi, le jaune est temporaire : il remplace le blanc, même quand le chantier est désert.',
     ],
     picture: on('country', {
       high: true,
@@ -55,35 +40,32 @@ export const questions: BankQuestion[] = [
       speed: 50,
     }),
     correction: [note('Le jaune remplace le blanc')],
-    law: 'instruction sur la signalisation, partie 8 (de mémoire)',
+    law: 'arrêté du 24 novembre 1967 ; marquage : instruction sur la signalisation, partie 8 (de mémoire)',
     checked: '2026-12-26',
   },
   {
     id: 5014,
     theme: 'Signalisation',
-    text: 'Ce marquage le long du trottoir :',
+    text: 'Cet emplacement, le long du trottoir :',
     answers: [
-      'signale un arrêt de bus',
-      'signale une place de livraison',
-      'm’autorise à déposer un passager',
-      'm’interdit de m’y garer',
+      'est un arrêt de bus',
+      'est une place de livraison',
+      'me permet de déposer un passager',
+      'm’est interdit pour me garer',
     ],
     right: 'AD',
     why: [
-      'Ce zigzag marque un arrêt de bus : si tu t’y arrêtes, le bus ne peut plus approcher du trottoir.',
+      'L’abri et le zigzag jaune marquent un arrêt de bus : si tu t’y arrêtes, le bus ne peut plus approcher du trottoir.',
     ],
     picture: on('street', {
       rightLane: undefined,
       high: true,
       painted: [{ what: 'zigzag', at: 6 }],
+      things: [{ kind: 'bus-shelter', at: 10 }],
       speed: 20,
     }),
-    correction: [
-      change({ things: [{ kind: 'bus-shelter', at: 12 }] }),
-      ring([426, 226, 42]),
-      note('Arrêt de bus'),
-    ],
-    law: 'R417-10',
+    correction: [ring([426, 226, 42]), note('Arrêt de bus')],
+    law: 'R417-10 ; zigzag : instruction sur la signalisation, partie 7 (de mémoire)',
     checked: '2026-12-26',
   },
   ...twins(
@@ -127,16 +109,12 @@ export const questions: BankQuestion[] = [
   {
     id: 5036,
     theme: 'Signalisation',
-    text: 'J’ai commencé à dépasser. Ces flèches au sol :',
-    answers: [
-      'annoncent une ligne continue',
-      'annoncent un virage à droite',
-      'm’obligent à tourner à droite',
-      'me demandent de me rabattre',
-    ],
-    right: 'AD',
+    text: 'Je viens de dépasser une camionnette. Maintenant :',
+    answers: ['je reviens à droite', 'je peux rester à gauche', 'je dois tourner à droite'],
+    right: 'A',
     why: [
-      'Les flèches courbes annoncent la fin de la ligne discontinue : tu te rabats avant qu’elle devienne continue.',
+      'Elle est assez loin derrière toi, et une voiture arrive en face : rabats-toi.',
+      'Les flèches courbes te le demandent aussi : elles annoncent une ligne continue.',
     ],
     picture: on('country', {
       high: true,
@@ -146,24 +124,30 @@ export const questions: BankQuestion[] = [
         { lane: -1, at: 6, to: 'merge-right' },
         { lane: -1, at: 14, to: 'merge-right' },
       ],
+      vehicles: [{ kind: 'car', lane: -1, at: 30, colour: 'red' }],
       rightMirror: { vehicle: 'van', at: 'far' },
     }),
-    correction: [go('move-right', 'Je me rabats')],
-    law: 'R412-19 ; instruction sur la signalisation, partie 7 (de mémoire)',
+    correction: [ring('vehicle1', 'En face'), go('move-right', 'Je me rabats')],
+    law: 'R414-4 ; flèches : instruction sur la signalisation, partie 7 (de mémoire)',
     checked: '2026-12-26',
   },
   {
     id: 5043,
     theme: 'Signalisation',
-    text: 'Au bord du trottoir, cette ligne interdit :',
+    text: 'Le long de ce trottoir, la signalisation interdit :',
     answers: ['l’arrêt', 'le stationnement'],
     right: 'B',
     why: [
-      'Ligne jaune discontinue : tu peux t’arrêter un instant, pas te garer. Continue, elle interdirait aussi l’arrêt.',
+      'Le panneau à une barre et la ligne jaune discontinue disent la même chose : tu peux t’arrêter un instant, pas te garer. Continue, la ligne interdirait aussi l’arrêt.',
     ],
-    picture: on('village', { high: true, edge: 'yellow-dashed', speed: 20 }),
+    picture: on('village', {
+      high: true,
+      edge: 'yellow-dashed',
+      signs: [{ sign: 'B6b1', at: 8, size: 1.3 }],
+      speed: 20,
+    }),
     correction: [note('Discontinue : arrêt permis,|stationnement interdit')],
-    law: 'instruction sur la signalisation, partie 7 (de mémoire)',
+    law: 'arrêté du 24 novembre 1967, art. 4 ; ligne : instruction sur la signalisation, partie 7 (de mémoire)',
     checked: '2026-12-26',
   },
   {

@@ -210,13 +210,9 @@ export const questions: BankQuestion[] = [
   {
     id: 5046,
     theme: 'Signalisation',
-    text: 'J’arrive à ce carrefour. Je cède le passage :',
-    answers: [
-      'aux voitures qui attendent à l’entrée de droite',
-      'aux voitures qui tournent déjà sur l’anneau',
-      'aux cyclistes qui tournent déjà sur l’anneau',
-    ],
-    right: 'BC',
+    text: 'À ce carrefour, le cycliste :',
+    answers: ['doit me laisser entrer', 'passe avant moi'],
+    right: 'B',
     why: [
       'Dans un carrefour à sens giratoire, tous ceux qui sont sur l’anneau ont la priorité, à vélo comme en voiture.',
     ],

@@ -13,12 +13,13 @@ function colours(scene: RoadScene) {
     return { dark: true, sky: '#1B2A4A', ground: '#26314A', walls: '#2E3B57', tar: '#3A4152' };
   const open = OPEN.includes(scene.place ?? 'city');
   const grey = ['rain', 'heavy-rain', 'fog', 'snow'].includes(scene.weather ?? '');
+  const veiled = scene.weather === 'fog' || scene.weather === 'snow';
   const low = scene.time === 'dusk' || scene.time === 'low-sun';
   return {
     dark: false,
     sky: low ? '#FAD9B0' : grey ? '#C6D0D8' : '#CDEBF8',
-    ground: scene.weather === 'snow' ? '#EEF3F7' : open ? '#B4D69B' : '#E9DFD3',
-    walls: open ? '#8CBF78' : '#F6CDB4',
+    ground: veiled ? '#E6EBEF' : open ? '#B4D69B' : '#E9DFD3',
+    walls: veiled ? '#D9DEE3' : open ? '#8CBF78' : '#F6CDB4',
     tar: '#6B7280',
   };
 }

@@ -168,8 +168,8 @@ const ART: Record<Telltale, [colour: string, art: Art]> = {
   adblue: [
     AMBER,
     (c) =>
-      symbol('drop', -16, -6, 54, c) +
-      stroke('M4 28q10-9 18 0t18 0', c, 6) +
+      symbol('drop', -20, -10, 54, c) +
+      stroke('M4 8q10-9 18 0t18 0', c, 6) +
       text('AdBlue', 0, 44, 18, c),
   ],
   'particle-filter': [

@@ -82,7 +82,7 @@ export function onGround(mark: Mark, v: View, scene: RoadScene): string {
     case 'area':
       return band(
         v.laneX(mark.lane),
-        typeof mark.lane === 'number' ? 1.65 : 1,
+        typeof mark.lane === 'number' ? 1.65 : mark.lane.endsWith('kerb') ? 0.7 : 1,
         mark.from,
         mark.to,
         TONES[mark.tone],

@@ -93,13 +93,15 @@ const ART: Record<string, Art> = {
   AK22: (ground) =>
     symbol('car', 35, 66, 25, INK, ground) +
     path('M46 75l16-26 3 2zM48 75l24-15 1 3zM50 76l28-6v3z', INK) +
+    bar('M22 77H78', INK, 1.4) +
     stroke('M56 50h0M66 56h0M69 67h0M60 45h0M74 65h0', INK, 2.6),
   AK30: (ground) =>
     symbol('car', 50, 34, 12, INK, ground) +
     symbol('car', 42, 46, 15, INK, ground) +
     symbol('car', 58, 50, 17, INK, ground) +
     symbol('car', 37, 63, 22, INK, ground) +
-    symbol('car', 63, 68, 24, INK, ground),
+    symbol('car', 63, 68, 24, INK, ground) +
+    stroke('M29.7 64.1h0M44.3 64.1h0M55.1 69.2h0M70.9 69.2h0', RED, 3.2),
   AK31: (ground) => place(symbol('sideCar', 0, 0, 47, INK, ground), 48, 59, 1, 135),
   AB1: () => bar('M36 44L64 72M64 44L36 72', INK, 6),
   AB2: () => rect(35, 52, 30, 5, INK) + path('M44 73V43l6-11 6 11v30l-6-4z', INK),

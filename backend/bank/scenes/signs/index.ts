@@ -10,8 +10,9 @@ import { zoneSign } from './zones.ts';
 
 export type { Board };
 
-/** Give way and stop further ahead carry their distance. */
-const AHEAD: Record<string, (value: string) => Board[]> = {
+/** The triangle on its tip always has a panel: what it asks, or how far ahead. */
+const WITH_PANEL: Record<string, (value: string) => Board[]> = {
+  AB3a: () => [rule('AB3a', '')!, panel('CÉDEZ LE|PASSAGE')],
   AB3b: (value) => [rule('AB3a', '')!, panel(value)],
   AB5: (value) => [rule('AB3a', '')!, panel(`STOP|${value}`)],
 };
@@ -37,9 +38,9 @@ export function sign(name: string): Board {
     throw new Error(
       `No sign "${name}"${Object.hasOwn(SIGNS, `${code}:`) ? `: it needs a text, such as "${code}:…"` : ''}`,
     );
-  const ahead = AHEAD[code];
-  const board = ahead
-    ? stack(ahead(value))
+  const boards = WITH_PANEL[code];
+  const board = boards
+    ? stack(boards(value))
     : (danger(code, value) ??
       rule(code, value) ??
       information(code, value) ??

@@ -126,7 +126,7 @@ const ART: Record<string, (value: string) => Board> = {
   C115: () =>
     blueSquare(
       path('M8 8h29q2 8 16 14 19 10 19 26v24H22q14-26 6-36Q10 24 8 8z', '#37A93A') +
-        white('walker', 35, 24, 25, true) +
+        white('walker', 35, 24, 25) +
         white('pedaller', 54, 56, 33),
     ),
   C207: () =>

@@ -46,7 +46,7 @@ const FORK =
 const BRANCH = bar('M45 78V54q0-15 15-15h14', WHITE, 7) + openHead(81, 39, 90, 0.75);
 
 const ART: Record<string, (value: string) => Board> = {
-  B0: () => ring(''),
+  B0: () => ring(circle(45, 45, 27, WHITE), RED),
   B1: () => ring(rect(13, 38, 64, 14, WHITE), RED),
   B2a: () => ring(TURN + barred()),
   B2b: () => ring(mirrored(TURN, 90) + barred()),

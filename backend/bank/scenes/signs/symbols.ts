@@ -51,19 +51,19 @@ const OWN = {
     place(walker(c, c), -20, 0, 0.86, 6, true) +
     place(walker(c, c), 25, 13, 0.63, 6, true) +
     path('M25 0L9 25h30z', c),
-  family: (c) => place(man(c, c), -15, 0) + place(woman(c, c), 21, 19, 0.6),
+  family: (c) => place(man(c, c), -19, 0) + place(woman(c, c), 25, 19, 0.55),
   cyclist: (c) =>
     place(bicycle(c, c), 0, 18) +
     circle(-3, -45, 8, c) +
     stroke('M3-30l11 20', c, 14) +
     stroke('M1-31l-10 15-13 7M13-9L-4 4l5 22', c, 7),
-  /** The simpler cyclist of meeting zones and greenways, riding to the right. */
+  /** The simpler cyclist of meeting zones and greenways, riding to the left. */
   pedaller: (c) =>
     circle(-30, 26, 18, c) +
     circle(30, 26, 18, c) +
-    circle(6, -38, 9, c) +
-    stroke('M-2-22l-9 20', c, 15) +
-    stroke('M0-22l12 12h14M-10 0L6 10 0 32', c, 8),
+    circle(-6, -38, 9, c) +
+    stroke('M2-22l9 20', c, 15) +
+    stroke('M0-22l-12 12h-14M10 0L-6 10 0 32', c, 8),
   car: (c, hole) =>
     path('M-46 22V-4l7-5 8-25q1-3 5-3h52q4 0 5 3l8 25 7 5v26h-7v16H24V22h-48v16h-15V22z', c) +
     path('M-31-9l6-21h50l6 21z', hole) +

@@ -1,5 +1,5 @@
 import { BLUE, INK, RED } from '../colours.ts';
-import { circle, rect } from '../svg.ts';
+import { circle, path, rect } from '../svg.ts';
 import { text } from '../text.ts';
 import { bar, blueSquare, off, WHITE, type Board } from './shapes.ts';
 import { symbol, type SymbolName } from './symbols.ts';
@@ -46,7 +46,8 @@ const meeting = (ring: string) =>
 const strolling = () => blueSquare(symbol('family', 40, 40, 60, WHITE));
 const winter = () =>
   text('ZONE', 40, 25, 18, INK) + symbol('chained', 23, 60, 40) + symbol('winterTyre', 57, 60, 36);
-const leaving = () => text('FIN DE ZONE', 40, 17, 12, INK, { max: 68 }) + struck(27, 94);
+const leaving = () =>
+  text('FIN DE ZONE', 40, 17, 12, INK, { max: 68 }) + path('M78 20v15L15 98H2V96z', INK);
 
 const ZONES: Record<string, () => Board> = {
   B30: () => zone(text('ZONE', 40, 26, 18, INK) + limit(40, 62, 26, '30'), RED, 100),

@@ -92,7 +92,16 @@ export function fuel(it: Of<'fuel'>): string {
   );
 }
 
+/** What a box says at each level. */
+const ADVICE = [
+  [],
+  ['Soyez prudent,', 'lisez la notice'],
+  ['Soyez très prudent,', 'demandez un avis'],
+  ['Attention, danger :', 'ne pas conduire'],
+] as const;
+
 export function medicine(it: Of<'medicine'>): string {
+  const ink = it.level === 3 ? '#fff' : INK;
   const colour = ['', '#FFD21F', '#F5921E', '#D5202E'][it.level];
   const warning = it.level
     ? rect(396, 112, 206, 150, colour!, 8) +
@@ -106,9 +115,10 @@ export function medicine(it: Of<'medicine'>): string {
         `stroke="${INK}" stroke-width="5" stroke-linejoin="round"`,
       ) +
       symbol('car', 450, 174, 42, INK) +
-      text(`Niveau ${it.level}`, 499, 240, 32, it.level === 3 ? '#fff' : INK) +
-      [136, 156, 176]
-        .map((y) => rect(510, y, 74, 8, it.level === 3 ? '#fff' : INK, 4, 'opacity=".55"'))
+      text('Niveau', 548, 152, 24, ink) +
+      text(String(it.level), 548, 194, 42, ink) +
+      ADVICE[it.level]
+        .map((words, i) => text(words, 499, 224 + i * 26, 22, ink, { max: 194 }))
         .join('')
     : '';
   return (

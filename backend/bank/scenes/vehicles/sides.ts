@@ -1,7 +1,7 @@
 // Vehicles from the side, driving to the left, in centimetres around the middle of their foot.
 import { GLASS } from '../colours.ts';
 import { symbol } from '../signs/symbols.ts';
-import { circle, ellipse, line, path, rect } from '../svg.ts';
+import { circle, ellipse, line, path, place, rect } from '../svg.ts';
 import { text } from '../text.ts';
 import { beaconBar, type Look } from './lamps.ts';
 
@@ -13,12 +13,16 @@ const blinks = (look: Look, front: number, back: number, y: number) => {
     circle(x, y, 18, '#FF9A1F', 'opacity=".4"') + circle(x, y, 8, '#FF9A1F');
   return look.indicator ? at(front) + at(back) : '';
 };
+/** A vehicle that drives to the right is drawn mirrored; its words must still be read. */
+const lettering = (look: Look, ...[words, x, ...rest]: Parameters<typeof text>) =>
+  place(text(words, 0, ...rest), x, 0, 1, 0, look.heading === 'from-left');
 
 export function carSide(look: Look, kind: string): string {
   const tall = kind === 'suv' ? 14 : 0;
   const amber =
     kind === 'taxi'
-      ? rect(-10, -162 - tall, 44, 14, '#fff', 3) + text('TAXI', 12, -151 - tall, 11, '#1B1D22')
+      ? rect(-10, -162 - tall, 44, 14, '#fff', 3) +
+        lettering(look, 'TAXI', 12, -151 - tall, 11, '#1B1D22')
       : '';
   return (
     shadow(430) +
@@ -47,11 +51,11 @@ export function carSide(look: Look, kind: string): string {
     amber +
     (kind === 'police'
       ? rect(-100, -72, 170, 14, '#0A55B5') +
-        text('POLICE', 40, -60, 16, '#fff') +
+        lettering(look, 'POLICE', 40, -60, 16, '#fff') +
         beaconBar(10, -146, look.beacon)
       : '') +
     (look.disc === 'learner'
-      ? rect(-24, -166, 70, 19, '#fff', 3) + text('AUTO-ÉCOLE', 11, -152, 11, '#0A55B5')
+      ? rect(-24, -166, 70, 19, '#fff', 3) + lettering(look, 'AUTO-ÉCOLE', 11, -152, 11, '#0A55B5')
       : '') +
     blinks(look, -200, 204, -74)
   );
@@ -69,7 +73,7 @@ export function vanSide(look: Look, kind: string): string {
     (kind === 'campervan' ? rect(-250, -104, 500, 12, '#E8A13C') : '') +
     (marked
       ? rect(-240, -110, 490, 14, marked[1]!) +
-        text(marked[0]!, 110, -140, 42, marked[1]!, { max: 230 })
+        lettering(look, marked[0]!, 110, -140, 42, marked[1]!, { max: 230 })
       : '') +
     wheel(-170, 35) +
     wheel(160, 35) +
@@ -99,7 +103,7 @@ export function lorrySide(look: Look, kind: string): string {
         '#E7EBEE',
         10,
       ) +
-      text('POMPIERS', 90, -270, 42, '#fff'),
+      lettering(look, 'POMPIERS', 90, -270, 42, '#fff'),
   };
   const paint = kind === 'fire-engine' ? '#D5202E' : look.paint;
   return (

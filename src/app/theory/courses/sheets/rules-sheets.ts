@@ -56,7 +56,7 @@ export const rulesSheets: Sheet[] = [
     triviaTitle: 'Savais-tu que ?',
     trivia: [
       'Le stop est le seul panneau à huit côtés : on le reconnaît même de dos, ou couvert de neige.',
-      'Même idée pour le « cédez le passage », le seul triangle à avoir la pointe en bas.',
+      'Même idée pour le « cédez le passage », un triangle qui a la pointe en bas.',
     ],
   },
   {
@@ -144,7 +144,7 @@ export const rulesSheets: Sheet[] = [
         {
           list: [
             'Dans un virage ou au sommet d’une côte, sans visibilité.',
-            'À une intersection où tu n’as pas la priorité, sauf pour dépasser un deux-roues.',
+            'À une intersection sans feux où tu n’as pas la priorité, sauf pour dépasser un deux-roues.',
             'À un passage à niveau sans barrière.',
             'À un passage piéton où quelqu’un est engagé.',
             'Le long d’un tramway arrêté, du côté des voyageurs.',

@@ -95,7 +95,7 @@ export const safetySheets: Sheet[] = [
           picture: 'brouillard-arriere',
           alt: 'Voyant orange aux rayons barrés, dans le brouillard',
         },
-        { tags: ['Jamais sous la pluie'] },
+        { tags: ['Brouillard ou neige', 'Jamais sous la pluie'] },
       ],
       [
         'Les feux de position seuls ne suffisent qu’en ville bien éclairée.',
