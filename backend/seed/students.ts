@@ -37,11 +37,15 @@ export function player(school: School, account: Account) {
     const start = Date.parse(isoDay(school.now(), days, 20));
     const { questions } = serieOf(school, account.id, id)!;
     const answers = questions.slice(0, count).map((question_id, i) => {
-      const letters = questionById(question_id)!.right.toLowerCase();
+      const question = questionById(question_id)!;
+      const letters = question.right.toLowerCase();
+      const mistaken = [...'abcd'.slice(0, question.answers.length)].find(
+        (one) => !letters.includes(one),
+      );
       // The mistakes lie evenly spread.
       const wrong =
         Math.floor(((i + 1) * (count - right)) / count) > Math.floor((i * (count - right)) / count);
-      const answer = wrong ? [letters === 'a' ? 'b' : 'a'] : [...letters];
+      const answer = wrong ? [mistaken ?? 'a'] : [...letters];
       return { question_id, answer, updated_at: new Date(start + i * 30_000).toISOString() };
     });
     play(school, account.id, newSession(school, account.id, id, type), answers);
