@@ -3,6 +3,7 @@ import { circle, rect, stroke } from '../svg.ts';
 
 export type Look = Pick<
   Vehicle,
+  | 'heading'
   | 'indicator'
   | 'brake'
   | 'reversing'
