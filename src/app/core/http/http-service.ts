@@ -88,8 +88,8 @@ export class HttpService {
       if (own) this.#health.answered();
       return await this.#read<T>({ method, url, own, token, answer, text, name: options.name });
     } catch (error) {
-      if (options.signal?.aborted) return failure(new ServiceError('E301', 'Given up', error, 0));
       if (own) this.#health.answered();
+      if (options.signal?.aborted) return failure(new ServiceError('E301', 'Given up', error, 0));
       this.#report(method, url, 0, own);
       const offline = this.#network.isOffline() || !navigator.onLine;
       const message = `${options.name ?? 'Request'} failed`;

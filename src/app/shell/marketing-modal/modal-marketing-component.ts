@@ -59,12 +59,17 @@ export class ModalMarketingComponent implements OnDestroy {
   #left: Promise<void> | null = null;
 
   readonly #given = computed<Given>(() => {
-    const offers = offersFor(this.#purchases.summary());
+    // Read only by who names a price: it asks the server, and any answer ends the notice of a wait.
+    const offers = () => offersFor(this.#purchases.summary());
     return {
       count: Number(this.nbGoodAnswers() ?? 0),
       feminine: this.#student.student?.gender === 'f',
-      packPermisPrice: priceOf(offers, 'big_pack'),
-      codeQuornaPrice: priceOf(offers, 'code'),
+      get packPermisPrice() {
+        return priceOf(offers(), 'big_pack');
+      },
+      get codeQuornaPrice() {
+        return priceOf(offers(), 'code');
+      },
       headline: this.#headline,
     };
   });
