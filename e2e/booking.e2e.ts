@@ -139,6 +139,7 @@ test('Back goes through the steps, and a late answer shows under no other name',
   await school.rule({ path: FREE, delay: 300 });
   await button(page, 'Afficher plus de disponibilités').dblclick();
   await expect(days(page).nth(7)).toBeVisible();
+  await expect(days(page).nth(7).getByRole('button').first()).toBeFocused();
   expect((await school.asked(FREE)).filter(({ query }) => query['from'])).toHaveLength(1);
 });
 
@@ -180,12 +181,48 @@ test('a lost reply books nothing twice, and a failure nothing at all', async ({ 
     await route.abort();
   });
   await button(page, 'Valider ma leçon').click();
-  await expect.poll(() => bookings(school)).toHaveLength(2);
+  await expect(page.getByText('ta leçon est peut-être réservée')).toBeVisible();
   await expect(button(page, 'Valider ma leçon')).toBeEnabled();
   await school.endRules();
   await button(page, 'Valider ma leçon').click();
   await expect(booked(page)).toBeVisible();
   expect(await bookings(school)).toHaveLength(2);
+});
+
+test('a server that never answers is waited for, and then lets the student go on', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, LUCAS, { at: 'reserver-lecon' });
+  await page.route('**/api/v3/availabilities?*', () => undefined, { times: 1 });
+  await page.getByRole('combobox', { name: 'Adresse' }).fill('Lyon');
+  await page.keyboard.press('Enter');
+  const notice = page.getByText('Merci de patienter');
+  await expect(notice).toBeVisible();
+  await expect(notice).toBeHidden({ timeout: 20_000 });
+  await button(page, 'Réessayer').click();
+  await expect(button(page, /^Jean Macé.* km/)).toBeVisible();
+});
+
+test('a pin opens its point, and a double tap on an hour books nothing', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, LUCAS, { at: 'reserver-lecon' });
+  await page.getByRole('combobox', { name: 'Adresse' }).click();
+  await button(page, 'Gare de la Part-Dieu').press('Enter');
+  await expect(page.locator('sliding-panel')).toHaveAttribute('data-stop', 'low');
+  await toSlots(page, 'Léa');
+  const underFinger = await button(days(page).first(), HOUR)
+    .first()
+    .evaluate(async (hour: HTMLElement) => {
+      hour.click();
+      while (!document.querySelector('lesson-recap .bar')) await new Promise(requestAnimationFrame);
+      return document.elementFromPoint(innerWidth / 2, innerHeight - 40)?.tagName;
+    });
+  expect(underFinger).toBe('DIV');
+  await button(page, 'Valider ma leçon').click();
+  await expect(booked(page)).toBeVisible();
 });
 
 test('the notice, the shop and the hours follow the credits', async ({ page, school }) => {

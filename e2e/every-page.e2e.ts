@@ -25,6 +25,7 @@ const visits: Record<string, { at?: string; as?: string } | undefined> = {
   'mon-inscription-examen': { as: 'examen-credits@ecole.test' },
   documents: { as: 'papiers@ecole.test' },
   'reservation-examen-code': { as: 'candidat@ecole.test' },
+  'reserver-lecon/:gearbox_type': { at: 'reserver-lecon/BVA' },
   'examens-blancs': { as: 'examen@ecole.test' },
   'examens-blancs/:examId': { at: 'examens-blancs/702', as: 'examen@ecole.test' },
   achats: { as: 'achats@ecole.test' },

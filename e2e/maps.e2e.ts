@@ -53,6 +53,7 @@ test.describe('on a desktop', () => {
       /Léa.*4\.9 \(212\).*Julie.*Nouvelle.*Sam\.8h00 - 20h00/,
     );
     await expect(button(page, 'Gare de la Part-Dieu')).toHaveAttribute('aria-current', 'true');
+    await expect(page.locator('.map-pin[tabindex="-1"]').first()).not.toBeInViewport({ ratio: 1 });
     await expectAccessible(page);
     await page.keyboard.press('Escape');
     await expect(row(page, 'Gare de la Part-Dieu')).toBeFocused();
@@ -72,13 +73,14 @@ test.describe('on a desktop', () => {
     await page.goto('/points-de-rendez-vous');
     await search(page, 'zzzz');
     await expect(page.getByText('Aucune adresse trouvée.')).toBeVisible();
+    await expect(page.getByText('La géolocalisation a échouée')).toBeVisible();
     await search(page, 'Mende');
     await expect(page.getByRole('heading', { name: 'Aucun résultat' })).toBeVisible();
     await zoomIs(page, 16);
 
     await school.rule({ path: '/geo/geocodage', status: 503 });
     await search(page, 'Nantes');
-    await expect(page.getByText('La géolocalisation a échouée')).toBeVisible();
+    await expect(page.getByText('La recherche d’adresse ne répond pas')).toBeVisible();
     await school.endRules();
     await school.rule({ path: '/api/v3/locations/nearest', status: 500, times: 1 });
     await search(page, 'Lyon');

@@ -15,6 +15,7 @@ const PAGES = [
   'reussites',
   'lecons',
   'reserver-lecon',
+  'points-de-rendez-vous',
   'mon-inscription-examen',
   'documents',
   'examens-blancs',

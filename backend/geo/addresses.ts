@@ -93,8 +93,8 @@ function placeIn(town: Town, text: string, postcode?: string): Address[] {
 
 /** A street without a town is looked for in the largest ones. */
 function streetsBegun(text: string, largest: Town[]): Address[] {
-  const [, before = '', begun = ''] = /^((?:\d+ )?\S+) (.+)$/.exec(text) ?? [];
-  const name = begun && STREETS.find((street) => plain(street).startsWith(plain(begun)));
+  const [, before = '', begun = ''] = /^((?:\d+ )?\S+) ?(.*)$/.exec(text) ?? [];
+  const name = STREETS.find((street) => plain(street).startsWith(plain(begun)));
   const isWhole = /^\d+ \S+ (de la |de |du |des )?\S{4,}$/i.test(text);
   if (!name && !isWhole) return [];
   return largest.flatMap((town) => placeIn(town, name ? `${before} ${name}` : text));

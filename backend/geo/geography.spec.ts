@@ -20,6 +20,7 @@ test('the geocoder places what people type', () => {
     ['2 rue de la paix mende', '2 Rue de la Paix|48000|Mende'],
     ['10 rue de Sèze', '10 Rue de Sèze|75012|Paris'],
     ['gare de Mende', 'Gare de Mende|48000|Mende'],
+    ['14 rue', '14 Rue de la République|75012|Paris'],
     ['zzzz qqqq', undefined],
     ['12 rue des zzz qqqq', undefined],
   ];

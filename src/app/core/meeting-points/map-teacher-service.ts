@@ -1,18 +1,19 @@
-import { inject, Service } from '@angular/core';
+import { Service } from '@angular/core';
 import { isRecord } from '../config/stored-config';
 import { TraceMethods } from '../debug/trace-methods';
-import { HttpService, type QueryParameters } from '../http/http-service';
+import type { QueryParameters } from '../http/http-service';
 import { accountBase, segment } from '../http/own-servers';
 import { dataOf, readAnswer } from '../records/documents';
 import type { Result } from '../result';
 import type { GearboxType, MeetingPoint, MeetingPointDetails } from './meeting-point';
+import { pointRequests } from './point-requests';
 import { pointsOf, weekOf } from './read-points';
 
 /** The meeting points of the map page and the booking page. Where a student looks is not traced. */
 @TraceMethods('MapTeacherService', { secret: ['fetchNearest'] })
 @Service()
 export class MapTeacherService {
-  readonly #http = inject(HttpService);
+  readonly #get = pointRequests();
 
   fetchLocations(): Promise<Result<MeetingPoint[]>> {
     return this.#ask('fetchLocations', 'locations', pointsOf<MeetingPoint>);
@@ -37,7 +38,7 @@ export class MapTeacherService {
 
   async #ask<T>(what: string, path: string, read: (data: unknown) => T, query?: QueryParameters) {
     const name = `MapTeacherService ${what}`;
-    const answer = await this.#http.get(`${accountBase('3')}/${path}`, { query, name });
+    const answer = await this.#get(`${accountBase('3')}/${path}`, { query, name });
     return readAnswer(answer, (body) => read(dataOf(body)), name);
   }
 }

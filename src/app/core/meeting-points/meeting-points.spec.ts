@@ -1,13 +1,19 @@
 import { TestBed } from '@angular/core/testing';
 import { HttpService, type RequestOptions } from '../http/http-service';
+import { NetworkService } from '../network/network-service';
 import { success } from '../result';
 import { distanceText, gearboxShown, instructorPhoto, pinTitle, ratingOrNew } from './formats';
 import { MapTeacherService } from './map-teacher-service';
 import { PointsDeRendezVousService } from './points-de-rendez-vous-service';
 
-function serverAnswering(answer: unknown) {
+function serverAnswering(answer: unknown, offline = false) {
   const get = vi.fn(async (_address: string, _options: RequestOptions) => success(answer));
-  TestBed.configureTestingModule({ providers: [{ provide: HttpService, useValue: { get } }] });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: HttpService, useValue: { get } },
+      { provide: NetworkService, useValue: { isOffline: () => offline } },
+    ],
+  });
   return () => get.mock.lastCall![1];
 }
 
@@ -18,6 +24,13 @@ describe('meeting points', () => {
     expect(await TestBed.inject(MapTeacherService).fetchLocations()).toEqual(
       success([{ ...point, id: '3', position: { lat: 45.76, lng: 4.86 } }]),
     );
+  });
+
+  it('asks nothing without a network, and takes that for a failure', async () => {
+    serverAnswering({ data: [] }, true);
+    const answer = await TestBed.inject(MapTeacherService).fetchLocations();
+    expect(answer).toMatchObject({ ok: false, error: { offline: true } });
+    expect(TestBed.inject(HttpService).get).not.toHaveBeenCalled();
   });
 
   it('reads pairs with the longitude first, the nearest point first', async () => {

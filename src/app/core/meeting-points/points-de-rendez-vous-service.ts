@@ -1,7 +1,7 @@
-import { inject, Service } from '@angular/core';
+import { Service } from '@angular/core';
 import { TraceMethods } from '../debug/trace-methods';
 import { ServiceError } from '../errors/service-error';
-import { HttpService, type RequestOptions } from '../http/http-service';
+import type { RequestOptions } from '../http/http-service';
 import { accountBase, segment } from '../http/own-servers';
 import { dataOf, readAnswer } from '../records/documents';
 import { failure, success, type Result } from '../result';
@@ -11,6 +11,7 @@ import type {
   MeetingPointWeek,
   NearestMeetingPoint,
 } from './meeting-point';
+import { pointRequests } from './point-requests';
 import { placed, pointsOf, recordsOf, weekOf } from './read-points';
 
 type Gearbox = string | null;
@@ -21,7 +22,7 @@ type Gearbox = string | null;
 })
 @Service()
 export class PointsDeRendezVousService {
-  readonly #http = inject(HttpService);
+  readonly #get = pointRequests();
 
   /** Also those that are not `active`. */
   fetchLocations(gearbox?: Gearbox): Promise<Result<MeetingPointSummary[]>> {
@@ -60,7 +61,7 @@ export class PointsDeRendezVousService {
     const name = 'FetchNearestLocation Service';
     const gearbox_type = ['bvm', 'bva'].find((known) => known === gearbox?.toLowerCase());
     const query = { lat, lng, gearbox_type };
-    const answer = await this.#http.get(`${accountBase('2')}/locations/nearest`, { query, name });
+    const answer = await this.#get(`${accountBase('2')}/locations/nearest`, { query, name });
     if (!answer.ok) return answer;
     const [nearest, ...others] = recordsOf(dataOf(answer.value)).map((one) =>
       placed<NearestMeetingPoint>(one['attributes']),
@@ -79,6 +80,6 @@ export class PointsDeRendezVousService {
   ): Promise<Result<T>> {
     const name = `${what} Service`;
     const options = { query, attached: { gearbox_type: gearbox || null }, name };
-    return readAnswer(await this.#http.get(`${accountBase()}/${path}`, options), read, name);
+    return readAnswer(await this.#get(`${accountBase()}/${path}`, options), read, name);
   }
 }

@@ -113,7 +113,8 @@ export class LeafletMap implements MapView {
   }
 
   #drawMarkers(): void {
-    const near = this.#map.getBounds().pad(AROUND);
+    const view = this.#map.getBounds();
+    const near = view.pad(AROUND);
     const wanted = this.#withRoom().filter(({ position }) => near.contains(position));
     const keys = new Set(wanted.map(({ key }) => key));
     for (const [key, drawn] of this.#drawn) {
@@ -126,6 +127,9 @@ export class LeafletMap implements MapView {
       const height = onTop ? 10_000 : 0;
       if (!drawn.getLatLng().equals(position)) drawn.setLatLng(position);
       if (drawn.options.zIndexOffset !== height) drawn.setZIndexOffset(height);
+      // The keyboard doesn't go to what can't be seen.
+      const element = drawn.getElement()!.firstElementChild as HTMLElement;
+      element.tabIndex = view.contains(position) ? 0 : -1;
     }
   }
 

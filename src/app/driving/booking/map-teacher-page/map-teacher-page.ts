@@ -10,7 +10,7 @@ import { GEOLOCATION } from '../../../platform/geolocation/geolocation';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import type { AddressShortcut } from '../../../ui/map/address-field/qrn-address-field';
-import { applicationAddress, licencePage, sendTopWindow } from '../embedded/top-window';
+import { applicationAddress, isFramed, licencePage, sendTopWindow } from '../embedded/top-window';
 import { wideMap } from '../map/map-layout';
 import { MeetingPointMap } from '../map/meeting-point-map/meeting-point-map';
 import { PointResults } from '../map/point-results/point-results';
@@ -46,6 +46,7 @@ export class MapTeacherPage extends BasePage {
 
   protected override readonly loadsAfter = 'nothing';
   protected readonly wide = wideMap();
+  protected readonly framed = isFramed();
   protected readonly fromCMS =
     (this.#query().get('origin') ?? this.navigationService.queryStringOrigin) === 'cms';
   protected readonly gearboxType = linkedSignal(

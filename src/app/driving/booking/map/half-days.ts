@@ -58,6 +58,15 @@ export interface HalfDay {
       color: var(--color-primary-1);
       font-weight: 700;
     }
+    /* A name and three days no longer fit on a line. */
+    @media (width < 372px) {
+      :host {
+        grid-template-columns: 1fr;
+      }
+      b {
+        flex: 1;
+      }
+    }
   `,
 })
 export class HalfDays {

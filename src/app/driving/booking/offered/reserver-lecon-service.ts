@@ -2,7 +2,11 @@ import { computed, inject, linkedSignal, Service } from '@angular/core';
 import { isRecord } from '../../../core/config/stored-config';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
-import { HttpService, type QueryParameters } from '../../../core/http/http-service';
+import {
+  HttpService,
+  type QueryParameters,
+  type RequestOptions,
+} from '../../../core/http/http-service';
 import { accountBase, segment } from '../../../core/http/own-servers';
 import { pointsOf } from '../../../core/meeting-points/read-points';
 import { NetworkService } from '../../../core/network/network-service';
@@ -26,7 +30,7 @@ import {
   type TeacherReviews,
 } from './teachers';
 
-/** After this time a booking's reply counts as lost. */
+/** After this time a reply counts as lost. */
 const PATIENCE = 20_000;
 
 const fieldsOf = <T>(value: unknown) => (isRecord(value) ? value : {}) as Partial<T>;
@@ -161,16 +165,19 @@ export class ReserverLeconService {
 
   /** Tells whether the server has added them; the list follows when it is fetched again. */
   async addTeacherToFavorite(teacher_id: Id): Promise<Result<boolean>> {
-    const answer = await this.#ask('addTeacherToFavorite', 'favorite_teachers', (address, name) =>
-      this.#http.post<{ message?: string } | null>(address, { teacher_id }, { name }),
+    const answer = await this.#ask(
+      'addTeacherToFavorite',
+      'favorite_teachers',
+      (address, options) =>
+        this.#http.post<{ message?: string } | null>(address, { teacher_id }, options),
     );
     return answer.ok ? success(answer.value?.message === 'Created') : answer;
   }
 
   async removeTeacherToFavorite(teacherId: Id): Promise<Result<unknown>> {
     const [path, remoteId] = [`favorite_teachers/${segment(teacherId)}`, this.#remoteId()];
-    const answer = await this.#ask('removeTeacherToFavorite', path, (address, name) =>
-      this.#http.delete(address, { name }),
+    const answer = await this.#ask('removeTeacherToFavorite', path, (address, options) =>
+      this.#http.delete(address, options),
     );
     if (answer.ok && remoteId === this.#remoteId()) {
       this.#newestFavorites++;
@@ -180,8 +187,8 @@ export class ReserverLeconService {
   }
 
   sendLesson(request: LessonBookingRequest): Promise<Result<unknown>> {
-    return this.#ask('sendLesson', 'lessons', (address, name) =>
-      this.#http.post(address, request, { name, signal: AbortSignal.timeout(PATIENCE) }),
+    return this.#ask('sendLesson', 'lessons', (address, options) =>
+      this.#http.post(address, request, options),
     );
   }
 
@@ -196,18 +203,18 @@ export class ReserverLeconService {
   }
 
   #get<T>(what: string, path: string, read: (answer: unknown) => T, query?: QueryParameters) {
-    return this.#ask(what, path, async (address, name) =>
-      readAnswer(await this.#http.get(address, { query, name }), read, name),
+    return this.#ask(what, path, async (address, options) =>
+      readAnswer(await this.#http.get(address, { ...options, query }), read, options.name),
     );
   }
 
   async #ask<T>(
     what: string,
     path: string,
-    send: (address: string, name: string) => Promise<Result<T>>,
+    send: (address: string, options: RequestOptions & { name: string }) => Promise<Result<T>>,
   ): Promise<Result<T>> {
     const name = `ReserverLeconService ${what}`;
     if (this.#network.isOffline()) return failure(ServiceError.offline(name));
-    return send(`${accountBase('3')}/${path}`, name);
+    return send(`${accountBase('3')}/${path}`, { name, signal: AbortSignal.timeout(PATIENCE) });
   }
 }

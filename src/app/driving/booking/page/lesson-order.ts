@@ -72,7 +72,7 @@ export class LessonOrder {
     this.#step.set(outcome === 'booked' ? 'booked' : 'recap');
     const { point, teacher, gearbox, start } = lesson;
     if (outcome === 'booked') return this.#slots.open({ point, teacher, gearbox });
-    if (outcome === 'unknown') return this.#toasts.failed('other');
+    if (outcome === 'unknown') return this.#toasts.failed('lostReply');
     this.#toasts.refused(outcome);
     if (isRefusal(outcome)) await this.#slots.refresh(this.#dates.write(start, '2024-03-05'));
   }
@@ -86,7 +86,11 @@ export class LessonOrder {
     if (answer.ok) return 'booked';
     if (isRefusal(answer.error) && !triedBefore) return answer.error;
     this.#unsure.add(lesson.start);
-    return (await this.#lookUp(lesson)) === 'booked' ? 'booked' : answer.error;
+    const after = await this.#lookUp(lesson);
+    // A server that answered with its own failure has said more than the lessons did.
+    return after === 'booked' || (after === 'unknown' && !answer.error.status)
+      ? after
+      : answer.error;
   }
 
   async #lookUp(lesson: ChosenLesson): Promise<'booked' | 'absent' | 'unknown'> {

@@ -39,6 +39,7 @@ let fields = 0;
   imports: [QrnIcon],
   templateUrl: './qrn-address-field.html',
   styleUrl: './qrn-address-field.css',
+  host: { '[class.dropped]': 'rows().length || note()' },
 })
 export class QrnAddressField {
   readonly text = model('');

@@ -69,6 +69,8 @@ export class MeetingPointMap {
   readonly shortcuts = input<readonly AddressShortcut[]>([]);
   readonly shortcutNote = input('');
   readonly busy = input(false);
+  /** For a map in a page that scrolls. */
+  readonly twoFingers = input(false);
 
   /** A pin was tapped; it is marked and in view already. */
   readonly pointChosen = output<MeetingPoint>();
@@ -152,12 +154,10 @@ export class MeetingPointMap {
     this.searchAround(position);
   }
 
-  protected unplaced({ text, failed }: UnplacedText): void {
+  protected unplaced({ text }: UnplacedText): void {
     this.addressChosen.emit(text);
-    // That there is no such address, the field says itself.
-    if (!failed) return;
     const failure = 'La géolocalisation a échouée, ré-essaye dans quelques minutes';
-    this.#notices.toast({ text: failure, kind: 'failed' });
+    this.#notices.toast({ text: failure, kind: 'failed', duration: 5000 });
   }
 
   protected cleared(): void {
@@ -179,7 +179,9 @@ export class MeetingPointMap {
     if (!point) return;
     this.search().show(point);
     this.pointChosen.emit(point);
-    if (!this.wide()) this.search().clear({ stays: true });
+    if (this.wide()) return;
+    this.search().clear({ stays: true });
+    this.mapTouched();
   }
 
   protected mapTouched(): void {

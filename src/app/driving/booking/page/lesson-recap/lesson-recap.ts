@@ -44,7 +44,7 @@ export class LessonRecap {
     creditsExpiry(this.#payments.creditsProvisionsHistory, this.lesson().gearbox),
   );
 
-  /** The second half of a double tap on an hour may land here: it books nothing. */
+  /** The second half of a double tap on an hour that is offered instead lands here: it books nothing. */
   protected validate({ detail }: MouseEvent): void {
     if (detail < 2) void this.order.validateLesson();
   }

@@ -1,4 +1,13 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChildren,
+} from '@angular/core';
 import { CreditStocksService } from '../../../../core/student/credit-stocks-service';
 import { QrnButton, QrnIcon } from '../../../../ui';
 import { ExpandResultsComponent } from '../../../../ui/cards/expand-results-component';
@@ -22,6 +31,12 @@ export class SlotList {
   readonly chosen = output<FreeSlot>();
   /** With the link to the hours that are missing. */
   readonly shopAsked = output<string>();
+
+  private readonly groups = viewChildren<unknown, ElementRef<HTMLElement>>('group', {
+    read: ElementRef,
+  });
+  /** The last day on show when more were asked for. */
+  #askedAfter: string | undefined;
 
   protected readonly slots = inject(SlotChoice);
   protected readonly stocks = inject(CreditStocksService);
@@ -48,4 +63,20 @@ export class SlotList {
     const who = source.teacher?.first_name ?? 'Ce point de rendez-vous';
     return `${who} n'a que des leçons de ${other}h disponibles en ce moment. Profites-en pour progresser à ton rythme !`;
   });
+
+  constructor() {
+    // The keyboard goes on at the first new day, which stands where the button was.
+    afterRenderEffect(() => {
+      const last = this.#askedAfter;
+      const first = this.groups()[this.days().findIndex(({ rawDate }) => last && rawDate > last)];
+      if (!first) return;
+      this.#askedAfter = undefined;
+      first.nativeElement.querySelector('button')?.focus({ preventScroll: true });
+    });
+  }
+
+  protected showMore(): void {
+    this.#askedAfter = this.list().days?.at(-1)?.rawDate;
+    void this.slots.showMore();
+  }
 }
