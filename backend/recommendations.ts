@@ -36,8 +36,8 @@ export function basketsFor(school: School, wish: Wish): Basket[] {
   const zone = departmentOf(wish.zipcode)?.pricing_zone_id ?? CHEAPEST_ZONE;
   const fits = (offer: Offer['attributes']): boolean => {
     if (!['', wish.gearbox.toUpperCase()].includes(offer.offer_credit_type)) return false;
-    if (wish.offerType !== 'big_pack') return offer.offer_type === wish.offerType;
-    return isLicencePack(offer) && isWithoutTheory(offer) === wish.hasCode;
+    if (!isLicencePack(offer)) return offer.offer_type === wish.offerType;
+    return wish.offerType === 'big_pack' && isWithoutTheory(offer) === wish.hasCode;
   };
   return school
     .list(offers)

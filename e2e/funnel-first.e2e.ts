@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, checkout, field, fillAccount, giveEmail, givePassword } from './funnel-steps';
-import { liveAt, nodes, PHONE, question, search } from './funnel-steps';
+import { liveAt, LYON, nodes, PHONE, press, question, search } from './funnel-steps';
 import { expect, expectAccessible, test } from './school';
 
 test.use({ viewport: PHONE, reducedMotion: 'reduce' });
@@ -70,7 +70,7 @@ test('a failed screen and a cut connection lose no answer', async ({ page, schoo
   await expect(page.getByText(/Vérifie ta connexion/)).toBeVisible();
   await school.endRules();
   await button(page, 'Valider').click();
-  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=315&quantity=1');
+  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=319&quantity=1');
 });
 
 test('without screens we choose the offer, unless the student has left', async ({
@@ -91,6 +91,35 @@ test('without screens we choose the offer, unless the student has left', async (
   await page.goto('/tunnel-paiement/BVM/hour_pack/10');
   expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=213&quantity=10');
   expect(await school.asked('/api/v1/token')).toHaveLength(1);
+  await page.goBack();
+  await expect(page.locator('tunnel-paiement-page')).toHaveCount(0);
+  await expect(page).toHaveURL(/\/code$/);
+
+  await school.rule({ path: '/api/v1/token', status: 500 });
+  await page.goto('/tunnel-paiement/BVM/hour_pack/10');
+  await expect(button(page, 'Réessayer')).toBeVisible();
+  await expect(page.locator('tunnel-paiement-page')).toHaveCount(0);
+});
+
+test('a guest gets to the checkout by keyboard, and is told of each missing field', async ({
+  page,
+}) => {
+  await page.goto('/tunnel-paiement/BVM/big_pack');
+  await search(page, 'Bruxelles, Belgique');
+  await expect(page.getByText('Aucune adresse trouvée.')).toBeVisible();
+  await search(page, LYON);
+  for (const name of ['Continuer', 'Oui', 'Valider']) await press(page, name);
+  await question(page, /déjà réalisé/);
+  for (const name of ['Non', 'Valider']) await press(page, name);
+  await expect(field(page, 'Adresse e-mail')).toBeFocused();
+  await giveEmail(page, 'eloise@ecole.test');
+  await expect(field(page, 'Prénom *')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Ce champ est obligatoire')).toHaveCount(5);
+  await fillAccount(page);
+  await page.keyboard.press('Enter');
+  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=219&quantity=1');
+  await expect(page.getByText('Vadi Zidera sans code × 1, 779€')).toBeVisible();
 });
 
 test('a new student on an iPhone is asked one thing before paying', async ({ page, school }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, stored, tapLink } from './device';
 import { button, checkout, field, fillAccount, giveEmail, givePassword } from './funnel-steps';
-import { liveAt, LYON, nodes, PHONE, question, search } from './funnel-steps';
+import { liveAt, LYON, nodes, PHONE, press, question, search } from './funnel-steps';
 import { expect, expectAccessible, test } from './school';
 
 const OFFERS = '/api/v3/driving_offers/anonymous_recommendations';
@@ -25,6 +25,7 @@ test('a guest buys 20 hours, from the public site to the credits', async ({ page
   await button(page, 'Oui').dblclick();
   await question(page, /déjà pris des leçons/);
   await button(page, 'Non').click();
+  await question(page, '20 Heures De Conduite');
   await expect(page.locator('#product-price')).toHaveText('820€');
   await expectAccessible(page);
   await button(page, 'Continuer').click();
@@ -65,33 +66,26 @@ test('a guest buys 20 hours, from the public site to the credits', async ({ page
 });
 
 test('a student buys single hours by keyboard, and changes an answer', async ({ page, school }) => {
-  const press = async (name: string) => {
-    await expect(button(page, name)).toBeEnabled();
-    while (!(await button(page, name).evaluate((it) => it === document.activeElement))) {
-      await page.keyboard.press('Tab');
-    }
-    await page.keyboard.press('Enter');
-  };
   await school.signIn(page, 'conduite@ecole.test', { at: 'tunnelpaiementv2/hour' });
   await search(page, LYON);
-  await press('Continuer');
-  await press('Oui');
+  await press(page, 'Continuer');
+  await press(page, 'Oui');
   await question(page, /déjà pris des leçons/);
-  await press('Oui');
-  await press('Boîte manuelle');
+  await press(page, 'Oui');
+  await press(page, 'Boîte manuelle');
   await field(page, "Nombre d'heures de conduite").selectOption('Heures Conduite x10');
-  await press('Continuer');
+  await press(page, 'Continuer');
   await expect(page.locator('#product-price')).toHaveText('420€');
 
   await page.goBack();
   await question(page, /Combien d'heures/);
-  await press('Retour');
+  await press(page, 'Retour');
   await expect(button(page, 'Boîte manuelle')).toHaveAttribute('aria-pressed', 'true');
-  await press('Boîte automatique');
+  await press(page, 'Boîte automatique');
   await expect(page).toHaveURL(/select_gearbox$/);
-  await press('Continuer');
+  await press(page, 'Continuer');
   await question(page, /Combien d'heures/);
-  await press('Continuer');
+  await press(page, 'Continuer');
   await expect(page.locator('#product-price')).toHaveText('450€');
   expect((await stored(page))['tunnelpaiementv2']).toMatchObject({
     steps: { select_gearbox: { transmitionType: 'bva' } },
@@ -102,7 +96,7 @@ test('a student buys single hours by keyboard, and changes an answer', async ({ 
     page: '/tunnelpaiementv2/recap',
     products_info: [{ sku: 'OFFER#221', pricing_zone_id: 2, tunnel_request: 'specific' }],
   });
-  await press('Procéder au paiement');
+  await press(page, 'Procéder au paiement');
   expect(await checkout(page)).toContain('?offer_id=221&quantity=10&already_driven=true&');
   expect(await school.asked('/api/v3/carts')).toMatchObject([{ status: 200 }]);
 });
@@ -182,12 +176,34 @@ test('on a phone the driving home waits beneath the checkout', async ({ page, sc
   expect(await school.asked('/api/v1/token')).toHaveLength(1);
 });
 
+for (const phone of ['android', 'ios']) {
+  test(`nothing is asked over the payment, on ${phone}`, async ({ page, school }) => {
+    await page.goto(`/tunnelpaiementv2/BVM/hour_pack/10/true?phone=${phone}`);
+    await toRecap(page);
+    await button(page, 'Continuer').click();
+    await giveEmail(page, 'lecons@ecole.test');
+    await givePassword(page, 'pas-le-bon');
+    const refusal = page.getByText('Adresse e-mail ou mot de passe incorrect.');
+    await expect(refusal).toBeVisible();
+    await givePassword(page);
+    await expect(refusal).toBeHidden({ timeout: 4000 });
+    await expect(page).toHaveURL(/\/conduite$/, { timeout: 25_000 });
+    // Three lessons wait for a rating: once the home shows them, their prompt would be due.
+    await expect(page.locator('conduite-page .count-badge', { hasText: '3' })).toBeAttached();
+    await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).click();
+    await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
+    await expect(page.getByText(/Tu as 3 leçons à noter/)).toHaveCount(0);
+    expect(await school.asked('/api/v1/token')).toHaveLength(1);
+  });
+}
+
 test('a licence pack is paid with its coupon, after a checkout that did not open', async ({
   page,
   school,
 }) => {
   await school.signIn(page, 'code@ecole.test', { at: PACK });
   await toRecap(page);
+  await expect(page.locator('#details-text')).toContainText('17 heures');
   await school.rule({ path: '/api/v1/token', status: 500, times: 1 });
   await button(page, 'Procéder au paiement').click();
   await button(page, 'Réessayer').click();

@@ -9,6 +9,15 @@ export const field = (page: Page, name: string) => page.getByLabel(name, { exact
 export const question = (page: Page, name: RegExp | string) =>
   expect(page.getByRole('heading', { level: 1, name })).toBeVisible({ timeout: 15_000 });
 
+/** With the Tab key to the button, then Enter. */
+export async function press(page: Page, name: string): Promise<void> {
+  await expect(button(page, name)).toBeEnabled();
+  while (!(await button(page, name).evaluate((it) => it === document.activeElement))) {
+    await page.keyboard.press('Tab');
+  }
+  await page.keyboard.press('Enter');
+}
+
 export async function search(page: Page, address: string): Promise<void> {
   await page.getByRole('combobox', { name: 'Adresse' }).fill(address);
   await page.keyboard.press('Enter');

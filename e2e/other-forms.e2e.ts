@@ -23,6 +23,8 @@ const PAGES = [
   'reservation-examen-code',
   'achats',
   'offres',
+  'tunnel-paiement',
+  'tunnelpaiementv2/hour',
   'parrainage',
   'profil',
   'edit-profil',

@@ -65,6 +65,8 @@ export interface Purchase {
   quantity?: number;
   /** In euros. */
   discount?: number;
+  /** Given on top of the offer's own. */
+  freeHours?: number;
   at?: Date;
   /** How each instalment stands; without any the purchase is paid at once. */
   instalments?: Instalment['status'][];
@@ -80,7 +82,7 @@ export function buy(
   school: School,
   account: Account,
   offerId: string,
-  { quantity = 1, discount = 0, at = school.now(), instalments = [] }: Purchase = {},
+  { quantity = 1, discount = 0, freeHours = 0, at = school.now(), instalments = [] }: Purchase = {},
 ): Payment {
   const found = school.list(offers).get(offerId);
   if (!found) throw new Error(`no offer ${offerId}`);
@@ -90,7 +92,7 @@ export function buy(
   const parts = Math.max(instalments.length, 1);
   const created_at = at.toISOString();
   const later = (months: number): string => new Date(at.getTime() + months * MONTH).toISOString();
-  const credits = offer.credits * quantity;
+  const credits = offer.credits * quantity + freeHours;
   const kind = offer.offer_credit_type === 'BVA' ? 'automatic_driving' : 'manual_driving';
 
   if (credits) addCredits(school, account.id, kind, credits);

@@ -15,7 +15,7 @@ export function seedEngagedLearner(school: School): void {
     dob: '2007-02-11T00:00:00Z',
     info: { status: 'driving_training', initial_status: 'Lycéenne', initial_wish: 'Le permis' },
   });
-  buy(school, student, '210', { at: day(school.now(), -25) });
+  buy(school, student, '210', { freeHours: 3, at: day(school.now(), -25) });
   const add = player(school, student);
   add('1', -8, 28);
   add('2', -5, 36);

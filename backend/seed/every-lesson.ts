@@ -66,7 +66,7 @@ export function seedEveryLesson(school: School): void {
       has_started_driving: true,
     },
   });
-  buy(school, student, '210', { at: day(now, -280) });
+  buy(school, student, '210', { freeHours: 3, at: day(now, -280) });
   school.list(accounts).save(student);
   addCredits(school, student.id, 'manual_driving', 34);
   addCredits(school, student.id, 'automatic_driving', 2);

@@ -106,7 +106,7 @@ function addCandidate(school: School, given: Candidate): Account {
       has_started_driving: true,
     },
   });
-  buy(school, student, '210', { at: day(now, -250) });
+  buy(school, student, '210', { freeHours: 3, at: day(now, -250) });
   buy(school, student, '212', { at: day(now, -60) });
   school.list(accounts).save(student);
 

@@ -20,10 +20,11 @@ const ZONES = [
   { zone: 2, hour: 42 },
   { zone: 1, hour: 45 },
 ];
-const PACK_CONTENT = [
-  'Code en ligne illimité',
-  '20 heures de conduite',
-  'Inscription à l’examen du permis',
+/** The funnel's explanation of the licence pack names this number. */
+const PACK_HOURS = 17;
+const PACK_DRIVING = [
+  `${PACK_HOURS} heures de conduite`,
+  'Inscription et accompagnement à l’examen',
   'Livret d’apprentissage dans l’application',
 ];
 
@@ -76,15 +77,16 @@ function drivingOffers(now: Date, perHour: number, gearbox: Gearbox, label: stri
     min_quantity: hours,
     credits: hours,
   });
+  const packPrice = 20 * perHour - 31;
   const bigPack: Given = {
     offer_type: 'big_pack',
     title: 'Vadi Zidera',
     description: `Le permis de A à Z, en ${label}`,
     text: 'Payable en plusieurs fois',
-    amount: 20 * perHour - 31,
-    credits: 20,
+    amount: packPrice,
+    credits: PACK_HOURS,
     code: true,
-    key_points: PACK_CONTENT,
+    key_points: ['Code en ligne illimité', ...PACK_DRIVING],
     special_offer: true,
     // A promotion that is over.
     offer_campaign: [
@@ -108,11 +110,7 @@ function drivingOffers(now: Date, perHour: number, gearbox: Gearbox, label: stri
     pack(5, perHour),
     { ...pack(10, perHour - 1), offer_campaign: [campaign], discount: 20 },
     pack(30, perHour - 2),
-    {
-      ...pack(20, perHour - 1),
-      title: 'Vadi Zidera sans code',
-      description: 'Tu as déjà ton code',
-    },
+    pack(20, perHour - 1),
     {
       ...hidden,
       offer_type: 'small_pack',
@@ -126,6 +124,13 @@ function drivingOffers(now: Date, perHour: number, gearbox: Gearbox, label: stri
       offer_type: 'driving_exam',
       title: 'Accompagnement à l’examen',
       amount: 2 * perHour,
+    },
+    {
+      ...pack(PACK_HOURS, perHour),
+      title: 'Vadi Zidera sans code',
+      description: 'Tu as déjà ton code',
+      amount: packPrice - 30,
+      key_points: PACK_DRIVING,
     },
   ];
   return all.map((offer) => ({ ...offer, offer_credit_type: gearbox }));

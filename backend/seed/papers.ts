@@ -119,7 +119,7 @@ export function seedPapers(school: School): void {
   addCertificate(school, addCandidate(school, '153', 'Tom Marchand', 'quinze@ecole.test', 15));
 
   const waiting = addCandidate(school, '154', 'Adam Leroy', 'papiers@ecole.test', 24);
-  buy(school, waiting, '210', { at: day(now, -5) });
+  buy(school, waiting, '210', { freeHours: 3, at: day(now, -5) });
   school.list(accounts).save(waiting);
   addCertificate(school, waiting, { categ_permis: 'Permis A' });
   addProof(school, waiting, isoDay(now, -300), true);

@@ -29,6 +29,7 @@ export function seedPurchases(school: School): void {
   history.save({ ...last(), refunds, remaining_credits: 0, expired_at: [] });
 
   buy(school, student, '110', {
+    freeHours: 3,
     at: day(now, -70),
     instalments: ['paid', 'paid', 'canceled', 'unpaid'],
   });

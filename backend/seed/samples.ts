@@ -85,7 +85,11 @@ function seedDriving(school: School): void {
       has_started_driving: true,
     },
   });
-  buy(school, student, PACK, { at: day(now, -140), instalments: ['paid', 'paid', 'paid'] });
+  buy(school, student, PACK, {
+    freeHours: 3,
+    at: day(now, -140),
+    instalments: ['paid', 'paid', 'paid'],
+  });
   buy(school, student, AUTOMATIC_HOURS, { at: day(now, -20) });
   school.list(accounts).save(student);
 
@@ -167,7 +171,7 @@ function seedUnpaid(school: School): void {
     },
   });
   const instalments = ['paid', 'paid', 'failed', 'unpaid'] as const;
-  buy(school, student, PACK, { at: day(now, -70), instalments: [...instalments] });
+  buy(school, student, PACK, { freeHours: 3, at: day(now, -70), instalments: [...instalments] });
   school.list(accounts).save(student);
   addLesson(school, student, { days: -30, hour: 13 });
 }
@@ -182,7 +186,7 @@ function seedBeginner(school: School): void {
     dob: '2007-04-09T00:00:00Z',
     info: { ...ON_THE_WAY, neph_number: null, is_allowed_to_start_driving: true },
   });
-  buy(school, student, PACK, { at: day(school.now(), -2) });
+  buy(school, student, PACK, { freeHours: 3, at: day(school.now(), -2) });
   school.list(accounts).save(student);
 }
 

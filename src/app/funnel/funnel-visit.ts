@@ -1,9 +1,10 @@
 import { Location } from '@angular/common';
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { filter, firstValueFrom, fromEvent } from 'rxjs';
 import { environment } from '../../environments/environment';
 import { StatsService } from '../core/outlets/stats-service';
-import { Notices, type ToasterOptions } from '../core/ports/notices';
+import { Notices, type Notice, type ToasterOptions } from '../core/ports/notices';
 import { AppInitService } from '../core/start-up/app-init-service';
 import { escapeHtml } from '../core/util/escape-html';
 import { Device } from '../platform/device/device';
@@ -13,6 +14,10 @@ import type { TunnelDataLayer } from './tunnel-contract';
 
 /** The checkout covers a phone's screen before the page beneath it changes, in milliseconds. */
 const COVERED = 1000;
+
+/** The browser's Back has brought the application out of its memory, as it was left. */
+const restored = () =>
+  fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(filter(({ persisted }) => persisted));
 
 /** What a funnel does outside its screens: the address bar, the analytics, toasts, the ways out. */
 @Injectable()
@@ -25,6 +30,7 @@ export class FunnelVisit {
   readonly #life = inject(DestroyRef);
   readonly #isPhone = inject(Device).isPhone;
   readonly #withInit = !inject(AppInitService).done || !inject(Router).navigated;
+  #told: Notice | null = null;
 
   /** The student came from the public site, and goes back there. */
   readonly cameFromSite =
@@ -59,7 +65,14 @@ export class FunnelVisit {
   }
 
   tell(text: string, kind: ToasterOptions['kind'] = 'failed'): void {
-    this.#notices.toast({ text: escapeHtml(text), kind, duration: 8000, position: 'tl' });
+    this.hush();
+    const toast = { text: escapeHtml(text), kind, duration: 8000, position: 'tl' } as const;
+    this.#told = this.#notices.toast(toast);
+  }
+
+  /** The student tries again: what went wrong before must not stand over the payment. */
+  hush(): void {
+    this.#told?.close();
   }
 
   /** Back does not lead into a funnel that was left. */
@@ -74,8 +87,18 @@ export class FunnelVisit {
       encodeURIComponent(String(value)),
     ]);
     await this.whileHere(this.#navigation.open(link, Object.fromEntries(encoded)));
-    if (!this.#navigation.embeddedPage() && !this.#sites.isShowing) return;
+    if (!this.#sites.isShowing) return;
     await this.pause(COVERED);
+    await this.leave(home);
+  }
+
+  /** For a funnel without a screen to come back to: whatever becomes of the checkout, `home` follows. */
+  async passOn(link: string, values: Record<string, unknown>, home: string): Promise<void> {
+    // Back from the checkout must not lead to an address that opens it again.
+    this.writeAddress(`/${home}`);
+    const before = this.#sites.opened;
+    await this.whileHere(this.checkOut(link, values, home));
+    if (this.#sites.opened > before) await this.whileHere(firstValueFrom(restored()));
     await this.leave(home);
   }
 }

@@ -112,6 +112,7 @@ export class FirstFunnel {
     this.consentScreens.set([]);
     const canWait = this.state() === 'running';
     if (canWait && this.#isOffline()) return this.busy.set(false);
+    this.#visit.hush();
     this.busy.set(true);
     const node = await this.#ask('save_data', this.#answers);
     if (node.ok) {
@@ -189,6 +190,7 @@ export class FirstFunnel {
   #checkOut(offerId: string | number | null | undefined): Promise<void> {
     if (!offerId) return this.#visit.leave('code');
     const values = { offerId, offerQuantity: this.product.quantity || 1 };
-    return this.#visit.checkOut('tunnelPaiement', values, 'code');
+    const way = this.state() === 'running' ? 'checkOut' : 'passOn';
+    return this.#visit[way]('tunnelPaiement', values, 'code');
   }
 }

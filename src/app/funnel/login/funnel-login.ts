@@ -96,6 +96,7 @@ export class FunnelLogin {
   }
 
   async signIn(): Promise<void> {
+    this.#visit.hush();
     const password = this.password().value();
     const outcome = await this.#visit.whileHere(this.flow.signIn(this.email().value(), password));
     if (!outcome) return;
@@ -110,6 +111,7 @@ export class FunnelLogin {
   }
 
   async signUp(): Promise<void> {
+    this.#visit.hush();
     const { town, ...typed } = this.account().value();
     const newsletter = this.refusesNewsletter() ? null : true;
     const email = this.email().value();

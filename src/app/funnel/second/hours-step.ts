@@ -9,7 +9,7 @@ import { SecondFunnel } from './second-funnel';
   selector: 'app-driving-hours',
   imports: [QrnSelect, StepAction, StepProblem],
   template: `
-    <h1 id="question-title">Combien d'heures souhaites-tu acheter&nbsp;?</h1>
+    <h1 id="question-title">Combien d'heures <span>souhaites-tu</span> acheter&nbsp;?</h1>
     @if (funnel.recommendations.problem(); as problem) {
       <step-problem [problem]="problem" (retried)="funnel.recommend()" />
     } @else {
@@ -25,6 +25,11 @@ import { SecondFunnel } from './second-funnel';
     <step-action [disabled]="!answers.offer()" (pressed)="goOn()" />
   `,
   styleUrl: '../kit/step.css',
+  styles: `
+    h1 span {
+      white-space: nowrap;
+    }
+  `,
 })
 export class HoursStep {
   protected readonly funnel = inject(SecondFunnel);

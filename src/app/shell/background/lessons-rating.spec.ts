@@ -7,6 +7,7 @@ import { Notices } from '../../core/ports/notices';
 import { Student } from '../../core/student/student';
 import { provideStudent } from '../../core/student/testing';
 import { NavigationService } from '../navigation/navigation-service';
+import { SiteOpener } from '../navigation/site-opener';
 import { LessonsRating } from './lessons-rating';
 
 const minutesAgo = (minutes: number) => Date.now() - minutes * 60_000;
@@ -20,6 +21,7 @@ test.each([
   ['on the rating page', { route: 'notation', force: true }, false],
   ['on a map', { route: 'gmap-new', force: true }, false],
   ['offline', { offline: true, force: true }, false],
+  ['beneath a checkout', { isShowing: true, force: true }, false],
   ['no lesson left', { count: 0, force: true }, false],
   ['may not drive yet', { student: { status: 'registered' }, force: true }, false],
 ])('%s', async (_, given, asked) => {
@@ -28,6 +30,7 @@ test.each([
     force = false,
     route = 'code',
     offline = false,
+    isShowing = false,
     count = 2,
     student = driver,
   } = given as Partial<Record<string, never>>;
@@ -44,6 +47,7 @@ test.each([
       provide(ConfigUserService, { update }),
       provide(NetworkService, { isOffline: () => offline }),
       provide(NavigationService, { route }),
+      provide(SiteOpener, { isShowing }),
       provide(Notices, { modal }),
       provideStudent(stored),
     ],

@@ -5,6 +5,7 @@ import { LessonsToRate } from '../../core/ports/lessons-to-rate';
 import { Notices } from '../../core/ports/notices';
 import { CurrentStudent } from '../../core/student/current-student';
 import { NavigationService } from '../navigation/navigation-service';
+import { SiteOpener } from '../navigation/site-opener';
 
 const HOUR = 3_600_000;
 const MAPS = ['gmap', 'gmap-non-desservies', 'gmap-new'];
@@ -17,6 +18,7 @@ export class LessonsRating {
   readonly #config = inject(ConfigUserService);
   readonly #network = inject(NetworkService);
   readonly #navigation = inject(NavigationService);
+  readonly #sites = inject(SiteOpener);
   readonly #notices = inject(Notices);
 
   /** `force`: also when the last invitation was a moment ago. */
@@ -25,9 +27,9 @@ export class LessonsRating {
     await this.#lessons.load();
     const { count } = this.#lessons;
     const { student } = this.#student;
-    // The lessons may have come late: nothing opens over what the student answers now.
+    // The lessons may have come late: nothing opens over what the student answers or pays now.
     const isBusy = document.querySelector('[role="dialog"][aria-modal]') !== null;
-    if (!count || isBusy || !this.#mayAsk()) return;
+    if (!count || isBusy || this.#sites.isShowing || !this.#mayAsk()) return;
 
     let due = false;
     const now = Date.now();

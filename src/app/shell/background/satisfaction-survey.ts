@@ -8,6 +8,7 @@ import { UserProperties } from '../../core/student/user-properties';
 import { Device } from '../../platform/device/device';
 import { SURVEY } from '../../platform/survey/survey';
 import { NavigationService } from '../navigation/navigation-service';
+import { SiteOpener } from '../navigation/site-opener';
 import { maySayMore, mayCall, surveySettings } from './survey-rules';
 
 const PAUSE = 3000;
@@ -22,6 +23,7 @@ export class SatisfactionSurvey {
   readonly #userConfig = inject(ConfigUserService);
   readonly #flags = inject(FeatureFlagsService);
   readonly #navigation = inject(NavigationService);
+  readonly #sites = inject(SiteOpener);
   readonly #device = inject(Device);
   readonly #survey = inject(SURVEY);
 
@@ -62,6 +64,7 @@ export class SatisfactionSurvey {
   }
 
   #isDue(account: Record<string, unknown>): boolean {
+    if (this.#sites.isShowing) return false;
     const { route } = this.#navigation;
     return Boolean(this.#flags.flags['wootric']) && ROUTES.includes(route) && maySayMore(account);
   }

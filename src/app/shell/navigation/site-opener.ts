@@ -48,9 +48,12 @@ export class SiteOpener {
    */
   readonly return$ = this.#return.asObservable();
 
-  /** A window lies over the application. */
+  /** How many web pages it has opened, in a window or in place of the application. */
+  opened = 0;
+
+  /** A web page lies over the application, embedded or in a window: nothing is asked meanwhile. */
   get isShowing(): boolean {
-    return this.#showing !== null;
+    return this.#showing !== null || this.#navigation.embeddedPage();
   }
 
   async open(link: string, options: NavigationOptions): Promise<Result<null>> {
@@ -109,6 +112,7 @@ export class SiteOpener {
       await this.#browser.openOutside(address, target);
     } else if (this.#device.isPhone) this.#showInWindow(address, name, target);
     else this.#browser.replace(address);
+    this.opened++;
     return success(null);
   }
 

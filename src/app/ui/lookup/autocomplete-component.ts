@@ -71,6 +71,11 @@ export class AutocompleteComponent implements OnChanges {
     this.setUp();
   }
 
+  /** The form was sent without it: an empty field says that it is needed. */
+  markAsTouched(): void {
+    this.settledOnce.set(true);
+  }
+
   protected setUp(): void {
     const { value, selectData } = this.options();
     this.#forget();

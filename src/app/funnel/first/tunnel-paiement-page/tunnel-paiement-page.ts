@@ -43,6 +43,8 @@ export class TunnelPaiementPage extends BasePage {
   /** From then on the analytics listen. */
   protected override readonly loadsAfter = 4;
   protected override readonly loadsAgain = false;
+  /** The entry is counted before the first screen, not after it. */
+  protected override readonly countsAsView = false;
 
   protected readonly funnel = inject(FirstFunnel);
   protected readonly slug = computed(() =>
@@ -62,6 +64,7 @@ export class TunnelPaiementPage extends BasePage {
   };
 
   protected load(): Promise<void> {
+    this.sendPageView(this.withInit);
     return this.funnel.start();
   }
 }

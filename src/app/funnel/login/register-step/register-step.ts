@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, untracked } from '@angular/core';
+import { Component, computed, inject, input, untracked, viewChild } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { of } from 'rxjs';
 import { isRecord } from '../../../core/config/stored-config';
@@ -31,6 +31,7 @@ export class RegisterStep {
 
   readonly #towns = inject(PostalCodeService);
   readonly #navigation = inject(NavigationService);
+  private readonly townField = viewChild.required(AutocompleteComponent);
 
   /** The town picked on an earlier visit is found again without asking for it. */
   protected readonly lookup = computed(() => {
@@ -56,6 +57,7 @@ export class RegisterStep {
   }
 
   protected send(event: Event): void {
+    this.townField().markAsTouched();
     if (submitted(event, this.login().account)) void this.login().signUp();
   }
 }

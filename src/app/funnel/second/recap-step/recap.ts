@@ -19,6 +19,6 @@ export function recapOf(offer: DrivingOfferRecommendation) {
     aboutHours: isPack ? PACK : HOURS,
     isPack,
     contents: (offer.key_points ?? '').split('\r\n').filter((line) => line.trim()),
-    coupon: coupon?.name ? coupon : null,
+    coupon: coupon?.name ? { name: coupon.name, discount: Number(coupon.discount) } : null,
   };
 }

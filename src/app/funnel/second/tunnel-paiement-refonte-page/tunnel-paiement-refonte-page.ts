@@ -42,6 +42,8 @@ export class TunnelPaiementRefontePage extends BasePage {
   /** From then on the analytics listen. */
   protected override readonly loadsAfter = 4;
   protected override readonly loadsAgain = false;
+  /** The entry is counted before the first screen, not after it. */
+  protected override readonly countsAsView = false;
 
   protected readonly funnel = inject(SecondFunnel);
   protected readonly name = computed(() => names[this.funnel.step()]);
@@ -59,6 +61,7 @@ export class TunnelPaiementRefontePage extends BasePage {
   };
 
   protected load(): void {
+    this.sendPageView(this.withInit);
     this.funnel.start();
   }
 }
