@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sentEvents } from './device';
 import { button, checkout, field, fillAccount, giveEmail, givePassword } from './funnel-steps';
 import { liveAt, LYON, nodes, PHONE, press, question, search } from './funnel-steps';
 import { expect, expectAccessible, test } from './school';
@@ -129,8 +130,17 @@ test('a new student on an iPhone is asked one thing before paying', async ({ pag
   await page.keyboard.press('Enter');
   await expect(page.getByText("On t'accompagne !")).toBeVisible({ timeout: 20_000 });
   await button(page, 'Suivant').click();
+  await expect(page.locator('tunnel-paiement-page')).toHaveCount(0);
   await expect(page).toHaveURL(/\/code$/);
   expect(JSON.stringify(await school.asked('/api/v1/token'))).toContain('offer_id=2&quantity=1');
   const [entry] = await school.asked('/api/v3/tunnel/entry');
   expect(entry?.query).toEqual({ offer_type: 'code_premium' });
+
+  // The question about notifications is not used up on the way from the payment to the purchases.
+  const shop = page.frameLocator('iframe');
+  await shop.getByRole('button', { name: 'Payer' }).click();
+  await school.rule({ path: '/api/v1/students', delay: 1000, times: 1 });
+  await shop.getByRole('link', { name: 'Continuer' }).click();
+  await expect(page).toHaveURL(/\/achats$/);
+  expect(JSON.stringify(await sentEvents(page))).not.toContain('modalConsentPush');
 });

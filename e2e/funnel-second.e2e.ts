@@ -99,6 +99,16 @@ test('a student buys single hours by keyboard, and changes an answer', async ({ 
   await press(page, 'Procéder au paiement');
   expect(await checkout(page)).toContain('?offer_id=221&quantity=10&already_driven=true&');
   expect(await school.asked('/api/v3/carts')).toMatchObject([{ status: 200 }]);
+
+  // Back from the checkout the student still wants hours, and is refused no pack.
+  await page.goBack();
+  await page.reload();
+  await liveAt(page);
+  await button(page, 'Oui').click();
+  await question(page, /déjà pris des leçons/);
+  await button(page, 'Oui').click();
+  await button(page, 'Boîte manuelle').click();
+  await question(page, /Combien d'heures/);
 });
 
 test('each request may fail once, and no answer is lost', async ({ page, school, context }) => {
@@ -189,7 +199,7 @@ for (const phone of ['android', 'ios']) {
     await expect(refusal).toBeHidden({ timeout: 4000 });
     await expect(page).toHaveURL(/\/conduite$/, { timeout: 25_000 });
     // Three lessons wait for a rating: once the home shows them, their prompt would be due.
-    await expect(page.locator('conduite-page .count-badge', { hasText: '3' })).toBeAttached();
+    await expect(page.getByText(/Noter mes leçons\s*3/)).toBeAttached();
     await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).click();
     await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
     await expect(page.getByText(/Tu as 3 leçons à noter/)).toHaveCount(0);

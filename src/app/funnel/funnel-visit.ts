@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { Router, type Params } from '@angular/router';
 import { filter, firstValueFrom, fromEvent } from 'rxjs';
 import { environment } from '../../environments/environment';
 import { StatsService } from '../core/outlets/stats-service';
@@ -52,9 +52,18 @@ export class FunnelVisit {
       this.#stats.send({ name: 'add_to_cart:big_pack' });
   }
 
-  /** No navigation, and no new entry in the history. */
-  writeAddress(path: string): void {
-    this.#location.replaceState(path, '', this.#location.getState());
+  /** No navigation, and no new entry in the history. `wish` stays with the entry, through a reload. */
+  writeAddress(path: string, wish?: Params): void {
+    this.#location.replaceState(path, '', { ...this.#entry, wish });
+  }
+
+  /** What was written with the address, before a reload or a visit to the checkout. */
+  get keptWish(): Params | undefined {
+    return this.#entry?.wish;
+  }
+
+  get #entry() {
+    return this.#location.getState() as { wish?: Params } | null;
   }
 
   countView(page: string, dataLayer: TunnelDataLayer | null, name = 'page:view'): void {

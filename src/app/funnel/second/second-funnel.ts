@@ -37,6 +37,7 @@ export class SecondFunnel {
   readonly #cameFrom = inject(Router).currentNavigation()
     ? this.#history.getCurrentUrl()
     : this.#history.getCameFromUrl();
+  readonly #params = this.#visit.keptWish ?? inject(ActivatedRoute).snapshot.params;
   readonly #at = signal<Step>('locationv2');
   readonly #steps = computed(() =>
     stepsFor(this.route, {
@@ -49,7 +50,7 @@ export class SecondFunnel {
   #checked: Promise<unknown> | null = null;
   #address = '';
 
-  readonly route = routeValues(inject(ActivatedRoute).snapshot.params);
+  readonly route = routeValues(this.#params);
   readonly recommendations = new Recommendations();
   readonly answers = new FunnelAnswers(this.route, this.recommendations.offers);
   readonly lookup = new PointLookup((at) => this.#locations.around(at, this.route.gearboxType));
@@ -145,7 +146,9 @@ export class SecondFunnel {
   #writeAddress(): boolean {
     const before = this.#address;
     this.#address = `/${TUNNEL}/${this.screen()}`;
-    if (this.#address !== before) this.#visit.writeAddress(this.#address);
+    // A screen's address means the licence pack, which is refused to most who come for hours.
+    const wish = sellsPack(this.route) ? undefined : this.#params;
+    if (this.#address !== before) this.#visit.writeAddress(this.#address, wish);
     return this.#address !== before;
   }
 

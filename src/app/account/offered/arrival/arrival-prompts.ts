@@ -1,7 +1,9 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { NetworkService } from '../../../core/network/network-service';
 import { Notices } from '../../../core/ports/notices';
 import { CPFSubscriptionsService } from '../../../core/records/cpf-subscriptions-service';
+import { AppInitService } from '../../../core/start-up/app-init-service';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { Device } from '../../../platform/device/device';
 import { PushConsent } from '../../../shell/marketing-modal/push-consent';
@@ -47,6 +49,8 @@ export class ArrivalPrompts {
   readonly #sites = inject(SiteOpener);
   readonly #network = inject(NetworkService);
   readonly #device = inject(Device);
+  readonly #startUp = inject(AppInitService);
+  readonly #router = inject(Router);
   readonly #leaving = inject(DestroyRef);
 
   readonly #open = signal<{ prompt: Prompt; at: Arrival; of: string; end(): void } | null>(null);
@@ -125,13 +129,17 @@ export class ArrivalPrompts {
 
   /** Once nothing lies over the page; false when the student has left meanwhile. */
   async whenFree(of = this.#student.remoteId): Promise<boolean> {
+    let hasWaited = false;
     while (!this.#leaving.destroyed && this.#student.remoteId === of) {
       const isTaken =
         this.#notices.modalOpen ||
         this.#sites.isShowing ||
         this.#video.shown() ||
         document.querySelector('[aria-modal="true"]');
-      if (!isTaken) return true;
+      // After a payment the account is read again, and another page follows.
+      const goesOn = hasWaited && (this.#startUp.running || this.#router.currentNavigation());
+      if (!isTaken && !goesOn) return true;
+      hasWaited = true;
       await breath();
     }
     return false;
