@@ -12,6 +12,7 @@ const PAGES = [
   'conduite',
   'series/entrainements',
   'statistiques',
+  'cours',
   'reussites',
   'lecons',
   'reserver-lecon',

@@ -5,6 +5,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const figures = (page: Page) => page.locator('stats-text-comp').getByRole('listitem');
 const scores = (page: Page) => button(page, / sur 40$/);
 const LEARNER = 'assidu@ecole.test';
+const RESET = '/api/v3/sessions/reset';
 
 test('two weeks of training are told in figures, by theme and on the chart', async ({
   page,
@@ -52,7 +53,7 @@ test('two weeks of training are told in figures, by theme and on the chart', asy
 
 test('a reset erases it all, and the student begins again', async ({ page, school }) => {
   await school.signIn(page, LEARNER, { at: 'statistiques' });
-  await school.rule({ path: '/api/v3/sessions/reset', status: 500, times: 1 });
+  await school.rule({ path: RESET, status: 500, times: 1 });
   for (const told of ['Tes statistiques ont résisté', 'Tes séries ont bien été réinitialisées.']) {
     await expect(scores(page)).toHaveCount(8);
     await button(page, 'On repart à zéro').click();
@@ -66,19 +67,35 @@ test('a reset erases it all, and the student begins again', async ({ page, schoo
   await expect(page).toHaveURL(/series\/entrainements\/\w+\/buffer\/0\/\w+$/);
 });
 
+test('a reset is asked once, and counts though its reply is lost', async ({ page, school }) => {
+  await school.signIn(page, LEARNER, { at: 'statistiques' });
+  const before = (await school.asked(RESET)).length;
+  await page.route(`**${RESET}`, (route) => route.fetch().then(() => route.abort()));
+  await button(page, 'On repart à zéro').click();
+  await button(page, 'Confirmer').evaluate((it: HTMLElement) => [it.click(), it.click()]);
+  await expect(page.getByText('Tes séries ont bien été réinitialisées.')).toBeVisible();
+  await expect(scores(page)).toHaveCount(0);
+  expect(await school.asked(RESET)).toHaveLength(before + 1);
+});
+
 test('what did not come says so; the rest shows', async ({ page, school }) => {
   const noStreak = { path: '/api/v1/account/*/daily_streaks', status: 500 };
+  const noThemes = { path: '/api/v1/question/themes', status: 500 };
   await school.rule(noStreak);
+  await school.rule(noThemes);
   await school.rule({ path: '/api/v2/account/*/sessions', status: 500 });
   await school.signIn(page, LEARNER, { at: 'statistiques' });
   await expect(page.getByText('Tes notes n’ont pas pu être chargées.')).toBeVisible();
   await school.endRules();
   await school.rule(noStreak);
+  await school.rule({ ...noThemes, times: 1 });
   await button(page, 'Réessayer').click();
   await page.getByRole('radio', { name: 'Total' }).check();
   await expect(figures(page).nth(1)).toContainText('37/40');
   await expect(figures(page).nth(3)).toContainText('Indisponible');
   await expect(scores(page)).toHaveCount(8);
+  await button(page, 'Réessayer').click();
+  await expect(page.locator('theme-results')).toContainText('24/40');
 });
 
 test('a guest sees what an account would show', async ({ page }) => {

@@ -76,6 +76,19 @@ test('what did not come says so, and sells nothing', async ({ page, school }) =>
   await expect(page.locator('top-card, streak-strip')).toHaveCount(0);
 });
 
+test('the banner about missing credits is in its place at once, from the second visit', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'examen-credits@ecole.test', { at: 'code' });
+  const banner = button(page, 'crédit(s) manquant(s)');
+  await expect(banner).toBeVisible();
+  await button(page, 'Fiches récap').click();
+  await page.route('**/exam_reservations/*', () => undefined);
+  await button(page, 'Retour').click();
+  await expect(banner).toBeVisible();
+});
+
 test('the questions after a registration come alone, and once', async ({ page, school }) => {
   await school.signIn(page, 'cpf@ecole.test');
   await page.goto('/code?new_registration=true');
@@ -179,6 +192,13 @@ test('a lesson left half way is offered again, on a phone only', async ({ page, 
   await expect(resume).toBeHidden();
   await expectAccessible(page);
   await page.setViewportSize({ width: 375, height: 812 });
+  // A course that is slow to come moves no card.
+  await page.route('**/zaz_lessons', () => undefined);
+  await page.reload();
+  await expect(resume).toBeVisible();
+  await expect(page.locator('streak-strip')).toHaveCount(0);
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+  await page.reload();
   await resume.click();
   await expect(page.getByRole('heading', { name: '2. De quel côté' })).toBeVisible();
 });

@@ -1,7 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
 import { CurrentStudent } from '../../core/student/current-student';
-import { ExamReservationService } from '../../core/student/exam-reservation-service';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { UserProperties } from '../../core/student/user-properties';
 import { Clock } from '../../core/util/clock';
@@ -9,6 +8,7 @@ import { DateService } from '../../core/util/date-service';
 import { ucfirst } from '../../core/util/utils';
 import { GamificationService } from '../../engagement/offered/gamification-service';
 import { CerfaService } from '../../exams/offered/cerfa-service';
+import { ExamProgress } from '../../exams/offered/exam-progress';
 import { ExamenCodeService } from '../../exams/offered/examen-code-service';
 import { PapersWanted } from '../../exams/offered/papers-wanted';
 import { ReadingHistory } from '../courses/offered/reading-history';
@@ -26,7 +26,7 @@ export class HomeState {
   readonly #purchases = inject(PurchasesState);
   readonly #tests = inject(ExamenCodeService);
   readonly #cerfa = inject(CerfaService);
-  readonly #reservation = inject(ExamReservationService);
+  readonly #exam = inject(ExamProgress);
   readonly #papers = inject(PapersWanted);
   readonly #reading = inject(ReadingHistory);
   readonly #record = inject(TrainingRecord);
@@ -41,7 +41,7 @@ export class HomeState {
   readonly #promotion = signal<PromoTemplate | null>(null);
   #newest = 0;
 
-  readonly missesCredits = signal(false);
+  readonly missesCredits = this.#exam.waitsForCredits;
   readonly asksForNeph = this.#papers.shown;
   readonly toResume = this.#reading.resume;
   readonly prices = computed(() => pitchPrices(this.#current.student, this.#purchases.summary()));
@@ -117,12 +117,12 @@ export class HomeState {
     this.#purchasesSettled.set(false);
     void this.#purchases.whenLoaded().then(ifNewest(() => this.#purchasesSettled.set(true)));
     void this.#findPromotion().then(ifNewest((found) => this.#promotion.set(found)));
-    void this.#reservation.missesCredits().then(ifNewest((it) => this.missesCredits.set(it)));
     void this.#reading.load();
     void this.#papers.load();
     if (this.#current.isGuest()) return;
     void this.#gamification.fetchDailyStreaks();
     void this.#checkTests();
+    if (this.#current.student?.eligibleForRDVP) void this.#exam.loadReservation();
   }
 
   async #checkTests(): Promise<void> {

@@ -1,6 +1,7 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { fromEvent } from 'rxjs';
+import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
 import { NetworkService } from '../../../core/network/network-service';
 import { failure } from '../../../core/result';
@@ -25,6 +26,7 @@ import { encodeStrictly } from '../strict-encoding';
 import { ThemeTiles } from '../theme-tiles/theme-tiles';
 
 /** The course reader: all themes, one theme, one subtheme or one lesson, as far as the route goes. */
+@TraceMethods('CoursPage')
 @Component({
   selector: 'cours-page',
   imports: [

@@ -1,5 +1,6 @@
 import { Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { fromEvent } from 'rxjs';
+import { TraceMethods } from '../../../core/debug/trace-methods';
 import { Device } from '../../../platform/device/device';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -13,6 +14,7 @@ import type { Sheet } from '../sheets/sheet';
 import { following, groupList, waysFrom } from '../sheets/sheet-order';
 
 /** The sixteen recap sheets: their list, or one of them. They ship with the application. */
+@TraceMethods('FichesRecapPage')
 @Component({
   selector: 'fiches-recap-page',
   imports: [PageFrame, QrnIcon, RecapSheet, SheetRow, SheetText, SwipeDirective],

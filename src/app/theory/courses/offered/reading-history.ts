@@ -13,20 +13,23 @@ export class ReadingHistory {
   readonly #courses = inject(ZazLessonsService);
   readonly #desktop = inject(Screen).desktop;
   readonly #known = signal<{ whose?: string; entries: CoursProgressionEntry[] }>({ entries: [] });
+  readonly #waitsForCourse = signal(false);
 
   /** After `load()`: the lesson begun and not finished. Null from 768 px. */
   readonly resume = computed(() => {
     const { whose, entries } = this.#known();
     if (this.#desktop() || whose !== this.#current.student?.remoteId) return null;
-    return toResume(entries, this.#courses.zazLessons);
+    const lessons = this.#courses.zazLessons;
+    return toResume(entries, !lessons.length && this.#waitsForCourse() ? 'coming' : lessons);
   });
 
   /** Reads the present student's history; waits for the course only when it may be resumed. */
   async load(): Promise<void> {
-    const { student } = this.#current;
-    const entries = historyFrom((await this.#configs.getUserConfig(student))?.coursProgression);
-    this.#known.set({ whose: student?.remoteId, entries });
-    if (entries.length && !this.#desktop()) await this.#courses.whenLoaded();
+    await this.#read();
+    if (!this.#known().entries.length || this.#desktop()) return;
+    this.#waitsForCourse.set(true);
+    await this.#courses.whenLoaded();
+    this.#waitsForCourse.set(false);
   }
 
   /** A wide screen shows a lesson whole, so nothing is recorded there. */
@@ -35,5 +38,12 @@ export class ReadingHistory {
     await this.#configs.update(this.#current.student, ({ coursProgression }) => ({
       coursProgression: withEntry(coursProgression, entry),
     }));
+    await this.#read();
+  }
+
+  async #read(): Promise<void> {
+    const { student } = this.#current;
+    const entries = historyFrom((await this.#configs.getUserConfig(student))?.coursProgression);
+    this.#known.set({ whose: student?.remoteId, entries });
   }
 }

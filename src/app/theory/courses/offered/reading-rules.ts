@@ -1,6 +1,7 @@
 import type { CoursProgression } from '../../../core/config/config-user-service';
 import { isRecord } from '../../../core/config/stored-config';
 import { paragraphLink } from './course-links';
+import { rankOf } from './course-themes';
 import type { ZazLesson, ZazLessonParagraph } from './zaz-lesson';
 
 export type CoursProgressionEntry = CoursProgression;
@@ -50,18 +51,21 @@ export function historyFrom(stored: unknown): CoursProgressionEntry[] {
   );
 }
 
-/** The newest entry whose lesson has not been read through, if the course still has its theme. */
+/**
+ * The newest entry whose lesson has not been read through, if the course still has its theme.
+ * While the course is coming it is taken to have it: a card that came late would move the others.
+ */
 export function toResume(
   history: readonly CoursProgressionEntry[],
-  lessons: readonly ZazLesson[],
+  lessons: readonly ZazLesson[] | 'coming',
 ): Resume | null {
   const entry = history.findLast(({ lessonName, total }) => {
     const name = lessonName.toLowerCase();
     const read = history.filter((other) => other.lessonName.toLowerCase() === name).length;
     return Math.ceil((read / total) * 100) !== 100;
   });
-  const lesson = lessons.find(({ theme }) => theme === entry?.theme.toLowerCase());
-  if (!entry || !lesson) return null;
+  if (!entry) return null;
   const { lessonName, theme, url } = entry;
-  return { lessonName, theme, rank: lesson.rank, url: url || 'cours' };
+  if (lessons !== 'coming' && !lessons.some((it) => it.theme === theme.toLowerCase())) return null;
+  return { lessonName, theme, rank: rankOf(theme.toLowerCase()), url: url || 'cours' };
 }

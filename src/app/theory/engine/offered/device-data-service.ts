@@ -11,6 +11,7 @@ import { AuthService } from '../../../core/student/auth-service';
 import { GUEST_ID, type Student } from '../../../core/student/student';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { StudentStore } from '../../../core/student/student-store';
+import { TheoryApi } from '../theory-api';
 
 const THEORY = /^(Sessions|SeriesList|Serie-.*|Themes)$/;
 
@@ -24,6 +25,7 @@ export class DeviceDataService {
   readonly #store = inject(StudentStore);
   readonly #start = inject(AppInitService);
   readonly #http = inject(HttpService);
+  readonly #api = inject(TheoryApi);
 
   /**
    * The profile is fetched first: without it nothing changes. Then all goes but the sign-in, the
@@ -48,7 +50,7 @@ export class DeviceDataService {
     const answer = await this.#http.post(`${accountBase('3')}/sessions/reset`, undefined, {
       name: 'resetStats Service',
     });
-    if (!answer.ok) return answer;
+    if (!answer.ok && !(answer.error.status === 0 && (await this.#isErased()))) return answer;
     if (!(await this.renew()).ok) {
       const prefix = `${this.#student.student?.remoteId}-`;
       const keys = (await this.#storage.keys()).filter(
@@ -58,5 +60,12 @@ export class DeviceDataService {
       await this.#start.init2();
     }
     return success(null);
+  }
+
+  /** After a lost reply: the server may have done it all the same. */
+  async #isErased(): Promise<boolean> {
+    const { student } = this.#student;
+    const sessions = student && (await this.#api.sessions(student));
+    return Boolean(sessions?.ok && sessions.value.every(({ answersCount }) => !answersCount));
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, Injector, signal } from '@angular/core';
+import { Component, computed, inject, Injector, linkedSignal } from '@angular/core';
 import { ArrivalHost } from '../../../account/offered/arrival/arrival-host';
 import { ArrivalPrompts } from '../../../account/offered/arrival/arrival-prompts';
 import { AccountBanners } from '../../../account/offered/banners/account-banners';
@@ -65,14 +65,15 @@ export class CodeHomePage extends BasePage {
   readonly #screen = inject(Screen);
   readonly #injector = inject(Injector);
   protected readonly home = inject(HomeState);
+  readonly #student = computed(() => this.#current.remoteId);
 
   protected readonly mistakesLink = MISTAKES;
   protected readonly daysText = daysText;
   protected readonly isNarrow = computed(() => this.#screen.width() <= 430);
   protected readonly isWide = this.#screen.desktop;
-  protected readonly notice = signal<'noErrors' | 'seriesFailed' | null>(null);
-  protected readonly openStreak = signal<Streak | null>(null);
-  protected readonly asksQuestions = signal(false);
+  protected readonly notice = this.#ownWindow<'noErrors' | 'seriesFailed' | null>(null);
+  protected readonly openStreak = this.#ownWindow<Streak | null>(null);
+  protected readonly asksQuestions = this.#ownWindow(false);
   protected readonly isCovered = computed(
     () => this.#prompts.covers() || this.asksQuestions() || this.openStreak() !== null,
   );
@@ -112,6 +113,11 @@ export class CodeHomePage extends BasePage {
     );
     if (way === 'serie-discovery') await this.whileHere(this.#prompts.run('registration'));
     await this.openLink(way);
+  }
+
+  /** What is open for one student closes when the session expires. */
+  #ownWindow<T>(closed: T) {
+    return linkedSignal({ source: this.#student, computation: () => closed });
   }
 
   /** The questions that follow a registration come before all else, the wish for a rating last. */

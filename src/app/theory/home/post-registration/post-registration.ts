@@ -96,10 +96,10 @@ export class PostRegistration {
     if (isKept) this.#show(this.#hasSchool ? 'hasSchool' : 'hasNoSchool');
   }
 
-  protected choose(tap: MouseEvent, label: 'vers_code' | 'vers_pack_permis', way: WayOn): void {
+  protected choose(tap: MouseEvent, way: WayOn, label?: 'vers_code' | 'vers_pack_permis'): void {
     // The second half of a double tap on "Valider", which stood here.
     if (tap.detail > 1) return;
-    this.#stats.send({ name: 'button:click', payload: { category: 'register', label } });
+    if (label) this.#stats.send({ name: 'button:click', payload: { category: 'register', label } });
     this.left.emit(way);
   }
 

@@ -54,18 +54,25 @@ export class StatistiquesPage extends BasePage {
     if (!themes.ok || !this.isMember()) return [];
     return themeFigures(themes.value, training.series ?? [], training.sessions ?? []);
   });
-  protected readonly themesFailed = computed(() => {
+  readonly #hasTraining = computed(() => {
     const training = this.#record.training();
-    return this.isMember() && !(this.#themes()?.ok && training?.series && training.sessions);
+    return Boolean(training?.series && training.sessions);
   });
+  protected readonly themesFailed = computed(
+    () => this.isMember() && !(this.#themes()?.ok && this.#hasTraining()),
+  );
+  /** Otherwise the figures above have the button that asks again for all. */
+  protected readonly onlyThemesFailed = computed(() => this.themesFailed() && this.#hasTraining());
 
   protected async load(): Promise<void> {
     this.begun.set(true);
-    const [themes] = await this.whileHere(
-      Promise.all([this.#series.getThemes(this.#current.student), this.#record.load()]),
-    );
-    this.#themes.set(themes);
+    await this.whileHere(Promise.all([this.loadThemes(), this.#record.load()]));
     if (this.showsPromo()) this.#stats.send({ name: 'item:viewed', payload: EXPERTS });
+  }
+
+  protected async loadThemes(): Promise<void> {
+    if (!this.#themes()?.ok) this.#themes.set(null);
+    this.#themes.set(await this.#series.getThemes(this.#current.student));
   }
 
   protected openPromo(): void {

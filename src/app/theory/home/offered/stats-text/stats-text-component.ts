@@ -4,6 +4,7 @@ import {
   DestroyRef,
   inject,
   input,
+  output,
   signal,
   type OnChanges,
   type OnInit,
@@ -45,6 +46,8 @@ export interface StatsTextOptions {
 })
 export class StatsTextComponent implements OnChanges, OnInit {
   readonly compOptions = input<Partial<StatsTextOptions> | null>();
+  /** The student has asked again for figures that did not come. */
+  readonly retried = output();
 
   readonly #current = inject(CurrentStudent);
   readonly #record = inject(TrainingRecord);

@@ -26,6 +26,7 @@ export class StatsReset {
   protected readonly waiting = signal<Waiting | null>(null);
 
   protected async resetStats(): Promise<void> {
+    if (this.waiting()) return;
     if (this.#network.isOffline()) {
       this.#notices.toast(this.#network.offToastConf);
       return;
