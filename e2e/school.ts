@@ -40,8 +40,14 @@ export async function passPhoneQuestions(page: Page): Promise<void> {
     ['Une formation aux petits oignons', 'Peut-être plus tard'],
     [/^(Avant de continuer|Ravis de te revoir)/, 'Suivant'],
   ] as const) {
-    const answer = () => page.getByRole('button', { name: way }).click();
-    await page.addLocatorHandler(page.getByRole('dialog', { name }), answer);
+    const question = page.getByRole('dialog', { name });
+    // It also goes unanswered, with the page that asked it.
+    await page.addLocatorHandler(question, () =>
+      Promise.race([
+        page.getByRole('button', { name: way }).click(),
+        question.waitFor({ state: 'hidden' }),
+      ]),
+    );
   }
 }
 

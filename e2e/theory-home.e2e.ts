@@ -69,7 +69,7 @@ test('what did not come says so, and sells nothing', async ({ page, school }) =>
   ]) {
     await school.rule({ path: `/api/${path}`, status: 500 });
   }
-  await school.signIn(page, 'assidu@ecole.test', { at: 'code', phone: 'android' });
+  await school.signIn(page, 'nouveau@ecole.test', { at: 'code', phone: 'android' });
   await button(page, 'Mes erreurs indisponible').click();
   await expect(dialog(page, 'Mes erreurs')).toContainText('Ce mode est indisponible');
   await button(page, 'J’ai compris').click();
