@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sentEvents } from './device';
 import { checkout, liveAt, question } from './funnel-steps';
+import { loseAnswers } from './papers';
 import { expect, expectAccessible, pageShown, test } from './school';
 
 const OWN_OFFERS = '/api/v1/offers/user_custom_offers';
@@ -116,6 +117,55 @@ test('a promotion is sold at the price that its card shows', async ({ page, scho
   await button(page, 'Payer').click();
   await page.getByRole('link', { name: 'Continuer' }).click();
   await expect(page.locator('purchase-entry').first()).toContainText('410€ 390€');
+});
+
+test('of two licence packs the tapped one is sold', async ({ page, school }) => {
+  await page.route(`**${OWN_OFFERS}*`, async (route) => {
+    const json = await (await route.fetch()).json();
+    for (const { attributes } of json.data) {
+      if (attributes.title.includes('sans code')) attributes.offer_type = 'big_pack';
+    }
+    await route.fulfill({ json });
+  });
+  await school.signIn(page, 'code@ecole.test', { at: 'offres' });
+  const card = button(page, /^Vadi Zidera sans code/);
+  const price = await card.locator('strong').innerText();
+  await card.click();
+  await liveAt(page);
+  await question(page, /déjà pris des leçons/);
+  await button(page, /^Non$/).click();
+  await expect(page.locator('#product-price')).toHaveText(price);
+});
+
+test('a zone whose reply was lost counts when the server took it', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'offres' });
+  await loseAnswers(page, 'PUT', '**/students/104/profile');
+  await button(page, 'Rhône').click();
+  await chooseZone(page, 'Versailles');
+  await expect(best(page)).toContainText('869€');
+  await expect(button(page, 'Île-de-France')).toBeEnabled();
+});
+
+test('an old copy does not sell at a price that has changed', async ({ page, school }) => {
+  await school.signIn(page, 'code@ecole.test', { at: 'offres' });
+  await school.rule({ path: OWN_OFFERS, status: 500 });
+  await page.reload();
+  const card = button(page, /^10 heures/);
+  await expect(card).toContainText('-20€');
+  await school.endRules();
+  const { promise: asked, resolve: answer } = Promise.withResolvers<void>();
+  await page.route(`**${OWN_OFFERS}*`, async (route) => {
+    const json = await (await route.fetch()).json();
+    for (const { attributes } of json.data) attributes.offer_campaign = [];
+    await asked;
+    await route.fulfill({ json });
+  });
+  await card.click();
+  await expect(card).toHaveAttribute('aria-busy', 'true');
+  answer();
+  await expect(page.getByText('Le prix de cette offre vient de changer')).toBeVisible();
+  await expect(card).not.toContainText('-20€');
+  await expect(page).toHaveURL(/\/offres$/);
 });
 
 test('offers that did not come are not "none", and an old copy sells nothing unasked', async ({

@@ -22,3 +22,7 @@ export const OFFER_GONE: ToasterOptions = {
   text: 'Cette offre n’est plus disponible',
   kind: 'told',
 };
+export const PRICE_CHANGED: ToasterOptions = {
+  text: 'Le prix de cette offre vient de changer',
+  kind: 'told',
+};

@@ -54,6 +54,7 @@ export class FundingRequest {
   sent(): void {
     if (this.#checking() || this.#error()) return;
     this.#checking.set(true);
+    this.#stalled.set(false);
     this.#after(PAUSE, () => void this.#check(1));
   }
 

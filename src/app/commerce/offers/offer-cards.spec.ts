@@ -81,18 +81,16 @@ describe('a tap on a card', () => {
   const noCode = { title: 'Permis sans code' };
 
   it.each([
-    [[pack], null, 'tunnelpaiementv2/BVM/big_pack/1/false'],
-    [[pack, { ...pack, ...noCode }], null, 'tunnelpaiementv2/BVM/big_pack/1/true'],
-    [[pack, { ...pack, ...noCode }], zoned, 'tunnelpaiementv2/BVM/big_pack/1/false'],
-    [[{}, { min_quantity: 5, amount: 200 }], null, 'tunnelpaiementv2/BVM/hour_pack/10'],
-    [[noCode], zoned, 'tunnelpaiementv2/BVM/big_pack/1/true'],
-    [[hour], null, 'tunnelpaiementv2/BVM/hour/1'],
-    [[hour], zoned, 'tunnelpaiementv2/BVM/hour'],
-    [[{ offer_type: 'code_exam' }], null, 'reservation-examen-code'],
-    [[{ offer_type: 'code' }], null, 'tunnelOffer'],
-    [[{ offer_credit_type: 'BVA' }], zoned, undefined],
-  ])('on the first of %j, by %j, opens %s', (given, student, link) => {
-    const offers = given.map(offer);
-    expect(purchaseLink(offers[0]!, { student, offers, gearbox: 'BVM' })?.link).toBe(link);
+    [pack, null, 'tunnelpaiementv2/BVM/big_pack/1/false'],
+    [{ ...pack, ...noCode }, zoned, 'tunnelpaiementv2/BVM/big_pack/1/true'],
+    [{}, null, 'tunnelpaiementv2/BVM/hour_pack/10'],
+    [{ offer_credit_type: '' }, zoned, 'tunnelpaiementv2/BVM/hour_pack/10'],
+    [noCode, zoned, 'tunnelpaiementv2/BVM/big_pack/1/true'],
+    [hour, null, 'tunnelpaiementv2/BVM/hour/1'],
+    [hour, zoned, 'tunnelpaiementv2/BVM/hour'],
+    [{ offer_type: 'code_exam' }, null, 'reservation-examen-code'],
+    [{ offer_type: 'code' }, null, 'tunnelOffer'],
+  ])('on %j, by %j, opens %s', (given, student, link) => {
+    expect(purchaseLink(offer(given), 'BVM', student).link).toBe(link);
   });
 });

@@ -49,7 +49,7 @@ export function fundingCard(
 }
 
 /** An offer without gearbox is for both. */
-export const suits = ({ offer_credit_type }: Offer, gearbox: GearType): boolean =>
+const suits = ({ offer_credit_type }: Offer, gearbox: GearType): boolean =>
   !offer_credit_type || offer_credit_type === gearbox;
 
 export function offerCard(offer: Offer, promo: boolean): OfferCard {

@@ -9,7 +9,13 @@ import { OfferPrice } from '../offer-price/offer-price';
   imports: [OfferPrice, QrnIcon],
   template: `
     @let card = offerCard();
-    <button type="button" class="card" [class.wide]="card.forceWidth100" (click)="chosen.emit()">
+    <button
+      type="button"
+      class="card"
+      [attr.aria-busy]="busy()"
+      [class.wide]="card.forceWidth100"
+      (click)="chosen.emit()"
+    >
       <ng-content />
       <div class="words">
         @if (card.title) {
@@ -26,7 +32,11 @@ import { OfferPrice } from '../offer-price/offer-price';
         @if (card.transformed_amount) {
           <offer-price [card]="card" />
         }
-        <qrn-icon name="ArrowRight" />
+        @if (busy()) {
+          <span class="spinner orange"></span>
+        } @else {
+          <qrn-icon name="ArrowRight" />
+        }
       </div>
     </button>
   `,
@@ -34,5 +44,7 @@ import { OfferPrice } from '../offer-price/offer-price';
 })
 export class OfferCardButton {
   readonly offerCard = input.required<CardFace>();
+  /** It is being opened. */
+  readonly busy = input(false);
   readonly chosen = output();
 }

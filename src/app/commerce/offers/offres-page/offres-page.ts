@@ -8,6 +8,7 @@ import { OffersService } from '../../../core/records/offers-service';
 import type { Result } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { PurchasesState } from '../../../core/student/purchases-state';
+import { SessionService } from '../../../core/student/session-service';
 import { StudentService } from '../../../core/student/student-service';
 import { UserProperties } from '../../../core/student/user-properties';
 import { Clock } from '../../../core/util/clock';
@@ -18,9 +19,16 @@ import { VideoOverlay, whichOfferFilm } from '../../../shell/video/video-overlay
 import { VideoPanel } from '../../../shell/video/video-panel';
 import { QrnIcon } from '../../../ui';
 import { GearboxToggle } from '../../../ui/map/gearbox-toggle';
-import { OFFER_GONE, OFFERS_FAILED } from '../../offer-link';
+import { OFFER_GONE, OFFERS_FAILED, PRICE_CHANGED } from '../../offer-link';
 import { OfferCardButton } from '../offer-card/offer-card-button';
-import { buildOfferCards, cardWhichOfferVideo, fundingCard, onceEach } from '../offer-cards';
+import {
+  buildOfferCards,
+  cardWhichOfferVideo,
+  fundingCard,
+  type OfferCard,
+  offerCard,
+  onceEach,
+} from '../offer-cards';
 import { isZoneKnown, type PricingZone, zoneLabel } from '../pricing-zone';
 import { isHours, purchaseLink } from '../purchase-link';
 import { SpecialOffer } from '../special-offer/special-offer';
@@ -50,6 +58,7 @@ export class OffresPage extends BasePage {
   protected readonly video = inject(VideoOverlay);
   readonly #offersService = inject(OffersService);
   readonly #studentService = inject(StudentService);
+  readonly #session = inject(SessionService);
   readonly #properties = inject(UserProperties);
   readonly #purchases = inject(PurchasesState);
   readonly #stats = inject(StatsService);
@@ -61,13 +70,14 @@ export class OffresPage extends BasePage {
   #whose: string | null = null;
   /** The student's offers are the device's copy, since the server's did not come. */
   #stale = false;
-  #opening = false;
   /** What a guest has asked for; `#guestLabel` names the zone whose prices came. */
   #guestWish: { zone: PricingZone | null } | null = null;
   readonly #guestLabel = signal<string | null>(null);
   private readonly modal = viewChild(ZoneModal);
 
   protected readonly showModalMap = signal(false);
+  /** The offer that is being opened. */
+  protected readonly opening = signal<string | null>(null);
   protected readonly applying = signal(false);
   /** The zone has changed, and its prices are on their way. */
   protected readonly repricing = signal(false);
@@ -82,11 +92,9 @@ export class OffresPage extends BasePage {
       this.#guestLabel() ??
       zoneLabel(this.current.student?.driving_department),
   );
-  protected readonly cards = computed(() => {
-    const now = this.#clock.now();
-    const isOn = (offer: Offer) => isCampaignOn(offer, this.#dates, now);
-    return buildOfferCards(this.#offers(), this.switchOffers(), isOn);
-  });
+  protected readonly cards = computed(() =>
+    buildOfferCards(this.#offers(), this.switchOffers(), (offer) => this.#isOnPromotion(offer)),
+  );
   protected readonly isUndecided = computed(() => {
     const owned = this.#purchases.summary();
     return this.#purchases.known() && !owned.hasHours() && !owned.isPackPermis();
@@ -116,16 +124,16 @@ export class OffresPage extends BasePage {
     if (!fromMap && gearbox === 'BVA' && noneNear) this.showModalMap.set(true);
   }
 
-  protected async buy(offer: Offer): Promise<void> {
-    if (this.#opening) return;
-    if (isHours(offer) && !this.current.isGuest()) {
+  protected async buy(card: OfferCard): Promise<void> {
+    if (this.opening() !== null) return;
+    if (isHours(card.offer) && !this.current.isGuest()) {
       this.#stats.send({ name: 'initiate_checkout:hours' });
     }
-    this.#opening = true;
+    this.opening.set(card.offer.id);
     try {
-      await this.#open(offer);
+      await this.#open(card);
     } finally {
-      this.#opening = false;
+      this.opening.set(null);
     }
   }
 
@@ -156,18 +164,24 @@ export class OffresPage extends BasePage {
     this.showModalMap.set(!isZoneKnown(this.current.student));
   }
 
-  async #open(offer: Offer): Promise<void> {
+  /** What the card said must still hold: an old copy is checked with the server first. */
+  async #open(tapped: OfferCard): Promise<void> {
+    const gearbox = this.switchOffers();
     if (this.#stale && !(await this.#fetchOwnOffers()).ok) {
       return void this.launchToaster(OFFERS_FAILED);
     }
-    const { student } = this.current;
-    const to = purchaseLink(offer, {
-      student,
-      offers: this.#offers(),
-      gearbox: this.switchOffers(),
-    });
-    if (to) await this.openLink(to.link, to.options);
-    else this.launchToaster(OFFER_GONE);
+    const offer = this.#offers().find(
+      ({ id, displayable }) => displayable && id === tapped.offer.id,
+    );
+    if (!offer) return void this.launchToaster(OFFER_GONE);
+    const { amount } = offerCard(offer, this.#isOnPromotion(offer));
+    if (amount !== tapped.amount) return void this.launchToaster(PRICE_CHANGED);
+    const { link, options } = purchaseLink(offer, gearbox, this.current.student);
+    await this.openLink(link, options);
+  }
+
+  #isOnPromotion(offer: Offer): boolean {
+    return isCampaignOn(offer, this.#dates, this.#clock.now());
   }
 
   async #fetchOwnOffers(): Promise<Result<unknown>> {
@@ -198,15 +212,22 @@ export class OffresPage extends BasePage {
   }
 
   async #saveZone({ zipCode }: PricingZone): Promise<void> {
-    const saving = this.#studentService.updateCP(zipCode);
+    const saving = this.#sendZone(zipCode);
     // All prices follow the zone, also when the student has left meanwhile.
-    const restart = (saved: Result<unknown>) => saved.ok && void this.appInitService.init0();
-    void saving.then(restart);
-    if (!(await this.whileHere(saving)).ok) {
+    void saving.then((saved) => saved && void this.appInitService.init0());
+    if (!(await this.whileHere(saving))) {
       const text = 'Nous n’avons pas pu enregistrer ta zone. Réessaie dans un instant.';
       return void this.launchToaster({ text, kind: 'failed' });
     }
     this.showModalMap.set(false);
     this.repricing.set(true);
+  }
+
+  /** Only the reply may have been lost: then the profile tells what the server holds. */
+  async #sendZone(zipCode: string): Promise<boolean> {
+    const department = () => this.current.student?.driving_department?.number;
+    const before = department();
+    if ((await this.#studentService.updateCP(zipCode)).ok) return true;
+    return (await this.#session.isSignedInHard()) && department() !== before;
   }
 }

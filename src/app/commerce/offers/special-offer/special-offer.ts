@@ -13,5 +13,7 @@ import { OfferPrice } from '../offer-price/offer-price';
 })
 export class SpecialOffer {
   readonly card = input.required<OfferCard>();
+  /** It is being opened. */
+  readonly busy = input(false);
   readonly chosen = output();
 }
