@@ -82,6 +82,26 @@ test('"Noter mes leçons" tells nothing to rate from lessons that did not come',
   await expect(page).toHaveURL(/reserver-lecon$/);
 });
 
+test('lessons that ended while the application stayed open are counted', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'conduite@ecole.test', { at });
+  await button(page, /Voir mes leçons\s*1/).click();
+  const later = Date.now() + 4 * 86_400_000;
+  await school.now(new Date(later).toISOString());
+  await page.clock.setSystemTime(later);
+  await page.clock.runFor(6000);
+  await button(page, 'Retour').click();
+  await expect(button(page, /Noter mes leçons\s*1/)).toBeVisible();
+});
+
+test('credits that did not come are not "0 crédit"', async ({ page, school }) => {
+  await school.rule({ path: '/api/v1/account/*/credit_stocks', status: 500 });
+  await school.signIn(page, 'conduite@ecole.test', { at });
+  await expect(button(page, 'Réserver une leçon')).toHaveText('Réserver une leçon');
+});
+
 test('a favourite instructor is booked at the chosen meeting point', async ({ page, school }) => {
   await school.signIn(page, 'conduite@ecole.test', { at });
   await button(page, /Sophie\s*Boîte automatique/).click();

@@ -26,6 +26,7 @@ const visits: Record<string, { at?: string; as?: string } | undefined> = {
   documents: { as: 'papiers@ecole.test' },
   'reservation-examen-code': { as: 'candidat@ecole.test' },
   'reserver-lecon/:gearbox_type': { at: 'reserver-lecon/BVA' },
+  notation: { as: 'lecons@ecole.test' },
   'examens-blancs': { as: 'examen@ecole.test' },
   'examens-blancs/:examId': { at: 'examens-blancs/702', as: 'examen@ecole.test' },
   achats: { as: 'achats@ecole.test' },

@@ -47,6 +47,11 @@ async function travel(page: Page, school: School, time: number): Promise<void> {
   await page.clock.setSystemTime(time);
 }
 
+/** The server takes the next such request, and its reply does not come back. */
+async function loseReply(page: Page, address: string): Promise<void> {
+  await page.route(address, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+}
+
 test('a week: a proposal accepted, a lesson cancelled in time, one too late, one rated', async ({
   page,
   school,
@@ -108,12 +113,30 @@ test('a cancellation is never charged without saying so, nor announced without t
   await expect(cards(page)).toHaveCount(3);
 });
 
+test('a free cancellation is not sent once an instructor has accepted within 48 hours', async ({
+  page,
+  school,
+}) => {
+  const [lesson] = await lucas(page, school);
+  await page.clock.setFixedTime(lesson!.start - 10 * HOUR);
+  await page.route('**/lessons', async (route) => {
+    const held = await (await route.fetch()).text();
+    await route.fulfill({ body: held.replaceAll('"confirmed"', '"awaiting confirmation"') });
+  });
+  await page.goto(`/lecons/${lesson!.id}`);
+  await expect(page.getByText('car aucun enseignant')).toBeVisible();
+  const refreshed = page.waitForResponse('**/lessons');
+  await button(page, 'Annuler la leçon').click();
+  await refreshed;
+  await page.unrouteAll({ behavior: 'wait' });
+  await confirm(page, 'Annuler la leçon').click();
+  await expect(page.getByRole('dialog')).toContainText('ne seront pas remboursés');
+  expect(await posts(school, LESSONS)).toEqual([]);
+});
+
 test('a lost reply counts when the server took the answer', async ({ page, school }) => {
   await lucas(page, school);
-  await page.route('**/decline', async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await loseReply(page, '**/decline');
   await button(page, 'Refuser').click();
   await confirm(page, 'Refuser').click();
   await expect(page.getByText('Ta leçon a bien été refusée !')).toBeVisible();
@@ -173,6 +196,8 @@ test('an open page follows a lesson to its absent instructor; a broken report ke
   await expect(page.getByText('Ce champ est obligatoire')).toBeVisible();
   await page.getByLabel('Ajouter une image').setInputFiles(PROOF);
 
+  // A stray Escape does not throw the proofs away.
+  await page.keyboard.press('Escape');
   for (const [fault, told] of [
     [{ drop: true }, 'Une erreur est survenue, réessaie plus tard'],
     [{ status: 422, body: { error: 'Illisible' } }, '"Illisible"'],
@@ -320,14 +345,20 @@ test('three ratings in a row, the second failing', async ({ page, school }) => {
   await expect(page.getByText('Vérifie ta connexion')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Leçons à noter : 2' })).toBeVisible();
   await school.endRules();
+  await loseReply(page, '**/ratings');
   await button(page, 'Valider').click();
   await expect(page.getByText('Ta leçon avec Léa')).toBeVisible();
 
   await page.getByRole('radio', { name: '5' }).check();
   await school.rule({ path: '/api/v1/ratings', status: 403 });
+  const refreshed = page.waitForResponse(/rated=false/);
   await button(page, 'Valider').click();
   await expect(page.getByText('Cette leçon a déjà été notée')).toBeVisible();
   await expect(page).toHaveURL('/conduite');
+  // The server still lists it.
+  await refreshed;
+  await button(page, 'Noter mes leçons').click();
+  await expect(page.getByText('Tu n’as pas de leçon à noter')).toBeVisible();
 });
 
 test('the advice before a first lesson leads to the booking', async ({ page, school }) => {

@@ -34,6 +34,8 @@ export interface RequestOptions {
   signal?: AbortSignal;
   /** Asks once more when no answer came, or the server failed: without it a page has nothing to show. */
   insist?: boolean;
+  /** For an upload: the student is told that we are waiting only after so many milliseconds. */
+  slowAfter?: number;
   /** What was being done, in words for developers. */
   name?: string;
 }
@@ -74,7 +76,8 @@ export class HttpService {
     const url = withQuery(signed, options.attached);
     const own = isOwnServer(url);
     const token = own ? await this.#storage.get<string>(JWT_TOKEN) : null;
-    const watchdog = own ? setTimeout(() => this.#health.tooSlow(), SLOW) : undefined;
+    const { slowAfter = SLOW } = options;
+    const watchdog = own ? setTimeout(() => this.#health.tooSlow(), slowAfter) : undefined;
     const stop = () => clearTimeout(watchdog);
     options.signal?.addEventListener('abort', stop, { once: true });
     try {

@@ -31,7 +31,8 @@ export interface HomeFacts {
   lifeCycle: UserLifeCycle;
   /** Hours, or the licence pack. */
   hasBoughtDriving: boolean;
-  credits: { forLessons: number; forExam: number };
+  /** `forLessons` is null when they did not come. */
+  credits: { forLessons: number | null; forExam: number };
   elearning: boolean;
   /** Null for a student for whom no place can be reserved. */
   exam: {
@@ -88,8 +89,8 @@ const exam = (...cards: Card[]): CardGroup => ({
   cards,
 });
 
-const creditsText = (count: number): string =>
-  `${count} ${count > 1 ? 'crédits restants' : 'crédit restant'}`;
+const creditsText = (count: number | null): string =>
+  count === null ? '' : `${count} ${count > 1 ? 'crédits restants' : 'crédit restant'}`;
 
 function examCard({ exam, credits }: HomeFacts, set: CardSet): Card {
   if (!exam) return card(HOW_TO_REGISTER, EXAM_LINK);

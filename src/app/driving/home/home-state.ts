@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { chooseOffer, hasPricingZone } from '../../core/records/offer-choice';
+import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { UserProperties } from '../../core/student/user-properties';
@@ -19,6 +20,7 @@ const USUAL_PACK_PRICE = 749;
 export class HomeState {
   readonly #current = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
+  readonly #stocks = inject(CreditStocksService);
   readonly #lessons = inject(LessonsService);
   readonly #exam = inject(ExamProgress);
   readonly #properties = inject(UserProperties);
@@ -40,7 +42,8 @@ export class HomeState {
       lifeCycle,
       hasBoughtDriving,
       credits: {
-        forLessons: this.#credits('available_for_lessons'),
+        forLessons:
+          this.#stocks.drivingCredits() === null ? null : this.#credits('available_for_lessons'),
         forExam: this.#credits('blocked_for_exam'),
       },
       elearning: Boolean(student.elearningEligibility),
@@ -71,12 +74,9 @@ export class HomeState {
     return list.known() && !list.error() && list.list().length === 0;
   });
 
-  /** Asks again for what may have changed, or did not come. */
+  /** An application stays open for days: lessons have ended meanwhile, and others been proposed. */
   refreshLessons(): void {
-    const { confirmedLessonsRecord } = this.#lessons;
-    for (const list of this.#lists()) {
-      if (list === confirmedLessonsRecord || list.error()) void list.reload();
-    }
+    for (const list of this.#lists()) void list.refresh();
   }
 
   async checkPromoCards(): Promise<void> {

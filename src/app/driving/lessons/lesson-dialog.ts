@@ -1,12 +1,12 @@
 import { Component, computed, input, output, viewChild } from '@angular/core';
-import { ModalComponent, QrnIcon } from '../../ui';
+import { BackPressed, ModalComponent, QrnIcon } from '../../ui';
 
-/** A window about a lesson. A stray tap beside it closes it only where nothing is lost by that. */
+/** A window about a lesson. Escape or a stray tap beside it close it only where nothing is lost by that. */
 @Component({
   selector: 'lesson-dialog',
-  imports: [ModalComponent, QrnIcon],
+  imports: [BackPressed, ModalComponent, QrnIcon],
   template: `
-    <modal-comp [compOptions]="options()" (canClose)="closed.emit()">
+    <modal-comp [compOptions]="options()" (canClose)="closed.emit()" (backPressed)="close()">
       <div class="body"><ng-content /></div>
       @if (!closable()) {
         <button type="button" class="disc" aria-label="Fermer" (click)="close()">
@@ -26,9 +26,9 @@ import { ModalComponent, QrnIcon } from '../../ui';
       position: absolute;
       top: var(--space-2);
       right: var(--space-2);
+      margin: 0;
     }
   `,
-  host: { '(document:keydown.escape)': 'closable() || close()' },
 })
 export class LessonDialog {
   readonly modalId = input.required<string>();

@@ -62,12 +62,17 @@ export class NoticeDialog {
   readonly cancelLabel = input<string>();
   /** The answer is on its way: the button turns its ring, and nothing closes the window. */
   readonly busy = input(false);
+  /** Without it only the buttons close the window; its host then answers `(backPressed)`. */
+  readonly closable = input(true);
   /** The main button. */
   readonly confirmed = output();
   /** Every other way out; also the main button of a window without a second one, after `confirmed`. */
   readonly closed = output();
 
-  protected readonly window = computed(() => ({ dynamicHeight: true, closable: !this.busy() }));
+  protected readonly window = computed(() => ({
+    dynamicHeight: true,
+    closable: this.closable() && !this.busy(),
+  }));
 
   protected confirm(): void {
     if (this.busy()) return;

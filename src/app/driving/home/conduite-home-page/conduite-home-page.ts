@@ -17,7 +17,7 @@ import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../../shell/sales-banner';
 import { filmAddress } from '../../../shell/video/film-address';
 import { VideoOverlay } from '../../../shell/video/video-overlay';
-import { NoticeDialog, QrnIcon } from '../../../ui';
+import { BackPressed, NoticeDialog, QrnIcon } from '../../../ui';
 import { LessonsService } from '../../lessons/offered/lessons-service';
 import { FavoriteTeachers } from '../favorites/favorite-teachers';
 import { HomeCard } from '../home-card/home-card';
@@ -43,6 +43,7 @@ const BADGE_PATIENCE = 1500;
   imports: [
     AccountBanners,
     ArrivalHost,
+    BackPressed,
     DrivingTips,
     ExamQueueModal,
     FavoriteTeachers,

@@ -1,6 +1,7 @@
 import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { Notices } from '../../../core/ports/notices';
 import type { Result } from '../../../core/result';
+import { Device } from '../../../platform/device/device';
 import { offlineGuard } from '../../../shell/page/offline-guard';
 import { BackPressed, ModalComponent, QrnIcon, Screen } from '../../../ui';
 import { InstructorPhoto } from '../../../ui/map/instructor-photo';
@@ -39,6 +40,7 @@ export class TeacherShortcuts {
   readonly #leaving = inject(DestroyRef);
 
   protected readonly desktop = inject(Screen).desktop;
+  protected readonly isPhone = inject(Device).isPhone;
   protected readonly gearboxLine = gearboxLine;
   protected readonly busy = signal<keyof typeof FAILURES | null>(null);
   /** To choose from; null before that. */

@@ -44,7 +44,7 @@ const TIPS = [
       gap: var(--space-2);
       width: 140px;
       height: 140px;
-      padding: var(--space-2);
+      padding: var(--space-1);
       border-radius: var(--radius);
       background: var(--color-secondary-2);
       color: var(--color-white);

@@ -25,6 +25,9 @@ type Change = Partial<Pick<DrivingLesson, 'status' | 'teacher_reported_absent'>>
 /** A lesson that was rated before, or is gone, is no longer offered. */
 export const CANNOT_BE_RATED = [403, 404];
 
+/** Several megabytes take their time on a poor network. */
+const UPLOAD_PATIENCE = 60_000;
+
 const unexpected = (name: string, body: unknown) =>
   failure(new ServiceError('E301', `${name} Service failed`, undefined, 200, body));
 
@@ -57,7 +60,8 @@ export class LessonActions {
   /** `assets`: the proofs, as data URLs. */
   reportTeacherNotFound(assets: readonly string[], id: string): Promise<Result<unknown>> {
     const address = `${accountBase('3')}/lessons/${segment(id)}/cancel_absent_teacher`;
-    const request = this.#http.post(address, { assets }, { name: 'reportTeacherNotFound' });
+    const options = { name: 'reportTeacherNotFound', slowAfter: UPLOAD_PATIENCE };
+    const request = this.#http.post(address, { assets }, options);
     const change = { teacher_reported_absent: true };
     return this.#settle(id, request, change, (held) => held.teacher_reported_absent);
   }
@@ -72,10 +76,11 @@ export class LessonActions {
     );
     if (answer.ok && !answer.value?.rating_id) return unexpected(name, answer.value);
     if (answer.ok || CANNOT_BE_RATED.includes(answer.error.status ?? 0)) {
-      const { unratedLessonsRecord, newUnratedLessonsRecord } = this.#lessons;
-      for (const record of [unratedLessonsRecord, newUnratedLessonsRecord]) {
-        record.change((list) => list.filter(({ id }) => id !== lesson.id));
-      }
+      this.#lessons.dropFromUnrated(lesson.id);
+    } else if (answer.error.status === 0 && !answer.error.offline) {
+      // Only the reply may have been lost.
+      const held = await this.#lessons.newUnratedLessonsRecord.reload();
+      if (held.ok && !held.value.some(({ id }) => id === lesson.id)) return success(null);
     }
     return answer;
   }

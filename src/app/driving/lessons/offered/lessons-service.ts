@@ -17,11 +17,11 @@ export function ratingWindow(now: number): string {
   return `&ends_at_ge=${utc(from)}&ends_at_le=${utc(now)}`;
 }
 
-const lessonList = (key: string, path: () => string) =>
+const lessonList = (key: string, path: () => string, without?: ReadonlySet<string>) =>
   new AccountRecord<DrivingLesson>({
     address: (remoteId) => ofAccount(path())(remoteId),
     key,
-    build: models(DrivingLesson),
+    build: (answer) => models(DrivingLesson)(answer).filter(({ id }) => !without?.has(id)),
   });
 
 /** The student's lessons. Each list is asked when it is first read; `LessonActions` changes them. */
@@ -29,15 +29,17 @@ const lessonList = (key: string, path: () => string) =>
 @Service()
 export class LessonsService {
   #nextFilter = '';
+  readonly #rated = new Set<string>();
 
   readonly lessonsRecord = lessonList('lessons', () => 'lessons');
   readonly confirmedLessonsRecord = lessonList('confirmedLessons', () => CONFIRMED);
   /** Those to come too. */
-  readonly unratedLessonsRecord = lessonList('unratedLessons', () => UNRATED);
+  readonly unratedLessonsRecord = lessonList('unratedLessons', () => UNRATED, this.#rated);
   /** Those that the student is asked to rate. */
   readonly newUnratedLessonsRecord = lessonList(
     'newUnratedLessons',
     () => UNRATED + ratingWindow(Date.now()),
+    this.#rated,
   );
   readonly #nextLessonsRecord = lessonList('nextLessons', () => CONFIRMED + this.#nextFilter);
 
@@ -52,6 +54,14 @@ export class LessonsService {
   }
   get newUnratedLessons(): readonly DrivingLesson[] {
     return this.newUnratedLessonsRecord.list();
+  }
+
+  /** It is not offered for a rating again, even if the server or the kept copy still list it. */
+  dropFromUnrated(lessonId: string): void {
+    this.#rated.add(lessonId);
+    for (const record of [this.unratedLessonsRecord, this.newUnratedLessonsRecord]) {
+      record.change((list) => list.filter(({ id }) => id !== lessonId));
+    }
   }
 
   /** The confirmed lessons, asked anew; from a day on, given as "2026-03-05", or all of them. */

@@ -70,6 +70,7 @@ export class LeconPage extends LessonsPage {
     if (!this.namesLesson) return;
     const view = this.view();
     if (!view) return this.turnAway();
+    void this.#leaveIfGone();
     if (!view.examId) return;
     const exam = await this.whileHere(this.#exams.fetchDrivingExamenById(view.examId));
     if (exam.ok) this.exam.set(exam.value);
@@ -86,6 +87,12 @@ export class LeconPage extends LessonsPage {
 
   protected async sendCancelLesson(read: Cancellation): Promise<void> {
     if (this.sending() || this.isOffline()) return;
+    if (read.waitingForConfirm && !read.moreThan48h) {
+      // It is free only for as long as no instructor accepts.
+      this.sending.set(true);
+      await this.whileHere(this.record.reload());
+      this.sending.set(false);
+    }
     this.lookAtTheTime();
     const view = this.view();
     // It would cost more than the window said: the student reads it again.
@@ -119,5 +126,11 @@ export class LeconPage extends LessonsPage {
     if (offer) void this.openLink('paiement1hour', { paiementId: offer.id });
     else
       this.launchToaster({ text: 'Une erreur est survenue, réessaie plus tard', kind: 'failed' });
+  }
+
+  /** The device may have kept a lesson that the server no longer has. */
+  async #leaveIfGone(): Promise<void> {
+    await this.whileHere(this.record.whenLoaded());
+    if (!this.view()) await this.turnAway();
   }
 }

@@ -5,7 +5,7 @@ import { TraceMethods } from '../../../../core/debug/trace-methods';
 import type { ServiceError } from '../../../../core/errors/service-error';
 import { awaitsCredit } from '../../../../exams/offered/driving-exam';
 import { PageFrame } from '../../../../shell/page/page-frame/page-frame';
-import { BlocErrorComponent, NoticeDialog, QrnIcon, QrnPicture } from '../../../../ui';
+import { BackPressed, BlocErrorComponent, NoticeDialog, QrnIcon, QrnPicture } from '../../../../ui';
 import { QrnCheckbox } from '../../../../ui/checkbox/qrn-checkbox';
 import { LessonsPage } from '../../lessons-page';
 import { creditsOf } from '../../offered/driving-lesson';
@@ -41,6 +41,7 @@ function whyNotAccepted({ body }: ServiceError): string {
   selector: 'lecons-page',
   imports: [
     AnswerDialog,
+    BackPressed,
     BlocErrorComponent,
     LessonCard,
     NoticeDialog,
