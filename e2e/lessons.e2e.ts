@@ -155,9 +155,12 @@ test('a proposal that has run out says why, and leaves', async ({ page, school }
 test('a lesson that its instructor has cancelled meanwhile says so', async ({ page, school }) => {
   await manon(page, school, 'lecons');
   await expect(cards(page).nth(2)).toBeVisible();
-  const refreshed = page.waitForResponse('**/lessons');
+  // The lesson's own request, not one of the list that is still under way.
+  const refresh = page.waitForRequest(
+    (it) => it.url().endsWith('/lessons') && /lecons\/\d/.test(page.url()),
+  );
   await cards(page).nth(2).click();
-  await refreshed;
+  await (await refresh).response();
   await school.now(new Date(Date.now() + 25 * HOUR).toISOString());
   await button(page, 'Annuler la leçon').click();
   await expect(page.getByText("Leçon annulée par l'enseignant")).toBeVisible();
