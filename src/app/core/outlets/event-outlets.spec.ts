@@ -45,7 +45,10 @@ async function told(event: StatsEvent, { kind = 'web', status = 'guest', offline
       { provide: ANALYTICS, useValue: { log: (it: never) => done(void analytics.push(it)) } },
       {
         provide: ATTRIBUTION,
-        useValue: { track: (...it: never) => done(void attribution.push(it)) },
+        useValue: {
+          start: () => Promise.resolve(),
+          track: (...it: never) => done(void attribution.push(it)),
+        },
       },
     ],
   });
