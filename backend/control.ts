@@ -95,15 +95,14 @@ export function addControl(app: FastifyInstance, school: School): void {
     asked.filter((one) => path === undefined || matches(path, one.path)),
   );
   /** As after a first start: no rule, nothing asked, nothing sent. */
-  app.post('/control/reset', async () => {
+  app.post<{ Body?: { iso?: string } }>('/control/reset', async ({ body }) => {
     rules = [];
     asked = [];
-    school.reset();
+    school.reset(body?.iso ? instant(body.iso) : undefined);
     return { now: school.now() };
   });
   app.post<{ Body: { iso?: string } }>('/control/now', async ({ body }) => {
-    const now = new Date(body?.iso ?? '');
-    if (Number.isNaN(now.getTime())) throw new Refusal(400, { error: 'iso is not a date' });
+    const now = instant(body?.iso ?? '');
     school.setNow(now);
     return { now };
   });
@@ -112,4 +111,10 @@ export function addControl(app: FastifyInstance, school: School): void {
     link: signInLink(school, email),
   }));
   app.get('/control/mails', async () => school.mails());
+}
+
+function instant(iso: string): Date {
+  const date = new Date(iso);
+  if (Number.isNaN(date.getTime())) throw new Refusal(400, { error: 'iso is not a date' });
+  return date;
 }

@@ -46,9 +46,9 @@ export class School {
     return this.list(mails).all();
   }
 
-  /** The state of a first start. */
-  reset(): void {
-    this.#ahead = 0;
+  /** The state of a first start, today or at another time. */
+  reset(now?: Date): void {
+    this.#ahead = now ? now.getTime() - Date.now() : 0;
     this.store.transaction(() => {
       this.store.clear();
       this.#seed(this);

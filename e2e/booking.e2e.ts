@@ -20,6 +20,9 @@ const panel = (page: Page) => page.getByRole('region', { name: 'Point de rendez-
 const bookings = async (school: School) =>
   (await school.asked(BOOK)).filter(({ method }) => method === 'POST');
 
+// Late in the day the first free day has no room for two hours.
+test.beforeEach(({ page, school }) => school.beginAt(page, '2031-03-04T07:00:00Z'));
+
 function credits(school: School, manual: number, automatic: number) {
   const stock = (available_for_lessons: number) => ({
     quantity_details: { available_for_lessons },

@@ -46,3 +46,11 @@ export async function tapLink(page: Page, link: string): Promise<void> {
     link.includes('?') ? link : `https://www.quorna.example/ul/${link}`,
   );
 }
+
+/** From the next page on. Under `page.clock` a `Date` can't be extended, and Paris time is lost. */
+export async function moveClock(page: Page, ahead: number): Promise<void> {
+  await page.addInitScript((by) => {
+    const { now } = Date;
+    Date.now = () => now() + by;
+  }, ahead);
+}

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { sentEvents, stored, tapLink } from './device';
+import { moveClock, sentEvents, stored, tapLink } from './device';
 import { button, declare, loseAnswers } from './papers';
 import { expect, expectAccessible, pageShown, type School, test } from './school';
 
@@ -9,14 +9,6 @@ const booked = (page: Page) => heading(page, 'Ton examen est réservé');
 const slots = (page: Page) => page.getByRole('button', { name: /^\d\d:\d\d$/ });
 const bookings = async (school: School) =>
   (await school.asked('/api/v1/code_exams')).filter(({ method }) => method === 'POST');
-
-/** From the next page on. Under `page.clock` a `Date` can't be extended, and Paris time is lost. */
-async function moveClock(page: Page, ahead: number): Promise<void> {
-  await page.addInitScript((by) => {
-    const { now } = Date;
-    Date.now = () => now() + by;
-  }, ahead);
-}
 
 async function searchLyon(page: Page): Promise<void> {
   const address = page.getByRole('combobox', { name: 'Renseigner mon adresse' });
@@ -212,9 +204,7 @@ test('slots are asked from tomorrow in Paris, and a swipe turns the week', async
   page,
   school,
 }) => {
-  const now = '2031-03-04T23:30:00Z';
-  await school.now(now);
-  await moveClock(page, Date.parse(now) - Date.now());
+  await school.beginAt(page, '2031-03-04T23:30:00Z');
   await school.signIn(page, 'candidat@ecole.test', { at });
   await chooseSlot(page);
   await button(page, 'Retour').click();

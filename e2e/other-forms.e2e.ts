@@ -47,7 +47,7 @@ async function visit(page: Page, route: string): Promise<void> {
     dispatchEvent(new PopStateEvent('popstate'));
   }, `/${route}`);
   const words = WITHOUT_VIEW[route];
-  if (words) return expect(page.getByRole('main')).toContainText(words);
+  if (words) return expect(page.locator('main')).toContainText(words);
   await expect.poll(() => views(page), { message: `${route} loads` }).toBeGreaterThan(before);
 }
 

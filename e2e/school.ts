@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { test as base, expect, type Page } from '@playwright/test';
-import { sentEvents } from './device';
+import { moveClock, sentEvents } from './device';
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
@@ -73,6 +73,11 @@ export class School {
   }
   reset(): Promise<unknown> {
     return this.#control('POST', 'reset');
+  }
+  /** For what depends on the day and the hour: sample data and both clocks begin at this time. */
+  async beginAt(page: Page, iso: string): Promise<void> {
+    await this.#control('POST', 'reset', { iso });
+    await moveClock(page, Date.parse(iso) - Date.now());
   }
   /** The address of the application that signs this account in, once. */
   async signInLink(email: string): Promise<string> {

@@ -32,7 +32,9 @@ for (const [email, path] of [
     await school.rule({ path: '/api/v1/account/*/cpf_subscriptions', delay: 3000 });
     await page.goto(await school.signInLink(email));
     await expect(page).toHaveURL(new RegExp(`/${path}$`), { timeout: 10_000 });
-    await expect(tabs(page)).toHaveText(['Accueil', 'Code', 'Conduite', 'Offres', 'Profil']);
+    // The tabs make room for the welcome of a funded student.
+    if (path === 'code') await expect(heading(page, /Très bon choix/)).toBeVisible();
+    else await expect(tabs(page)).toHaveText(['Accueil', 'Code', 'Conduite', 'Offres', 'Profil']);
     const seen = (await sentEvents(page)).map(({ name }) => name);
     expect(seen).not.toContain('item:viewed');
   });
