@@ -71,12 +71,13 @@ export class School {
   endRules(): Promise<unknown> {
     return this.#control('DELETE', 'rules');
   }
-  reset(): Promise<unknown> {
-    return this.#control('POST', 'reset');
+  /** The sample data again, as of now or of another time. */
+  reset(iso?: string): Promise<unknown> {
+    return this.#control('POST', 'reset', { iso });
   }
   /** For what depends on the day and the hour: sample data and both clocks begin at this time. */
   async beginAt(page: Page, iso: string): Promise<void> {
-    await this.#control('POST', 'reset', { iso });
+    await this.reset(iso);
     await moveClock(page, Date.parse(iso) - Date.now());
   }
   /** The address of the application that signs this account in, once. */

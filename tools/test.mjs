@@ -38,6 +38,7 @@ if (asked.includes('journeys')) asked.push('build', 'widgets');
 if (asked.includes('webkit')) asked.push('build');
 const wanted = (name) => asked.length === 0 || asked.includes(name);
 const total = { passed: 0, failed: 0 };
+const failedChecks = [];
 
 async function check(name, [command, args]) {
   const began = Date.now();
@@ -47,8 +48,9 @@ async function check(name, [command, args]) {
   total.passed += passed || (code === 0 ? 1 : 0);
   total.failed += failed || (code === 0 ? 0 : 1);
   console.log(`${code === 0 ? '✓' : '✗'} ${name} (${seconds} s)`);
-  if (code !== 0) console.log(output);
-  return code === 0;
+  if (code === 0) return;
+  failedChecks.push(name);
+  console.log(output);
 }
 
 /** How many tests a runner says that it ran. */
@@ -71,14 +73,17 @@ if (wanted('webkit') && !hasWebKit()) {
 /** Side by side. */
 async function checkAll(some) {
   const chosen = Object.entries(some).filter(([name]) => wanted(name));
-  return (await Promise.all(chosen.map(([name, what]) => check(name, what)))).every(Boolean);
+  await Promise.all(chosen.map(([name, what]) => check(name, what)));
 }
 const { journeys, ...onPhones } = later;
-const sound = [
-  await checkAll(checks),
-  await checkAll({ journeys }),
-  await checkAll(onPhones),
-].every(Boolean);
+await checkAll(checks);
+if (failedChecks.includes('build') || failedChecks.includes('widgets')) {
+  console.log('– no journeys: there is nothing built to go through');
+} else {
+  await checkAll({ journeys });
+  await checkAll(onPhones);
+}
 
-console.log(`${total.passed} passed, ${total.failed} failed`);
-process.exit(sound ? 0 : 1);
+const where = failedChecks.length ? ` (${failedChecks.join(', ')})` : '';
+console.log(`${total.passed} passed, ${total.failed} failed${where}`);
+process.exit(failedChecks.length ? 1 : 0);
