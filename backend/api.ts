@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { type Account, accounts } from './accounts.ts';
-import { type Contract, signedPart, wrongFields } from './contract.ts';
+import { type Contract, signedPart, wrongFields, wrongParameters } from './contract.ts';
 import { Forms } from './forms.ts';
 import { letTimePass } from './lesson-life.ts';
 import type { School } from './school.ts';
@@ -51,7 +51,7 @@ type Answering<C> = [answer: Answer<C>] | [contract: Contract, answer: Answer<C>
 /**
  * Routes are written `'GET /v1/…'`. `:account` in a path must be the id of the account that asks.
  * What a route gives is sent as JSON; undefined sends an empty body. A route that takes a body or
- * unsigned parameters names them first: `{ attached: ['gearbox_type'], body: { result: 'string' } }`.
+ * parameters names them first, in a `Contract`: `{ query: { page: WHOLE }, body: { result: 'string' } }`.
  */
 export interface Routes {
   /** Also for guests. A token that has run out counts as none. */
@@ -109,8 +109,8 @@ function checkSignature({ headers, originalUrl }: FastifyRequest, contract: Cont
   throw new Refusal(401, { errors: ['La signature de la requête est fausse ou absente.'] });
 }
 
-function checkBody({ body }: Call, contract: Contract): void {
-  const full_messages = wrongFields(body, contract);
+function checkContract({ query, body }: Call, contract: Contract): void {
+  const full_messages = [...wrongParameters(query, contract), ...wrongFields(body, contract)];
   if (full_messages.length) throw new Refusal(422, { errors: { full_messages } });
 }
 
@@ -142,7 +142,7 @@ export function serveApi(
         handler: async (request, reply) => {
           checkSignature(request, contract);
           const call = caller(callOf(school, request, reply, forms));
-          checkBody(call, contract);
+          checkContract(call, contract);
           return reply.send((await answer(call)) ?? undefined);
         },
       });

@@ -25,6 +25,11 @@ export class Forms {
       : { data: records };
   }
 
+  /** An answer of which nothing is read, or no body. */
+  unread<T>(answer: T): T | undefined {
+    return this.either(answer, undefined);
+  }
+
   /** The number, or a text that holds it. */
   number(value: number): number | string {
     return this.either(value, String(value));

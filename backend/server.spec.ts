@@ -15,14 +15,14 @@ before(() => (folder = mkdtempSync(join(tmpdir(), 'school-'))));
 after(() => rmSync(folder, { recursive: true }));
 
 describe('signature', () => {
-  const path = '/api/v1/offers/user_custom_offers';
-  const url = `${path}?page=12&gearbox_type=bvm`;
+  const path = '/api/v1/availability';
+  const url = `${path}?lat=45&lng=4&gearbox_type=bvm`;
   const cases: [name: string, signed: string | null, status: number][] = [
-    ['without the parameter that is attached separately', `${path}?page=12`, 200],
+    ['without the parameter that is attached separately', `${path}?lat=45&lng=4`, 200],
     ['with that parameter', url, 401],
     ['over the path alone', path, 401],
-    ['over another path', '/api/v1/offers?page=12', 401],
-    ['over another query', `${path}?page=1`, 401],
+    ['over another path', '/api/v1/offers?lat=45&lng=4', 401],
+    ['over another query', `${path}?lat=45&lng=5`, 401],
     ['missing', null, 401],
   ];
   for (const [name, signed, status] of cases) {
@@ -57,6 +57,26 @@ it('refuses a body with a wrong type, and names the field', async () => {
     [status, body.errors.full_messages],
     [422, ['password : number au lieu de string']],
   );
+});
+
+it('refuses what breaks a contract, and names it', async () => {
+  const client = new Client();
+  const id = await client.signIn('conduite@ecole.test');
+  const cases: [route: string, body: object | undefined, why: string][] = [
+    ['GET /api/v2/locations/nearest?lat=45', undefined, 'lng : absent'],
+    [
+      'GET /api/v2/locations/nearest?lat=45&lng=4&gearbox_type=BVM',
+      undefined,
+      'gearbox_type : illisible',
+    ],
+    ['GET /api/v3/teachers/1/ratings?page=', undefined, 'page : illisible'],
+    ['GET /api/v3/teachers/1/ratings?per_page=10', undefined, 'per_page : inconnu'],
+    [`POST /api/v1/account/${id}/lessons/1/cancel`, { id: '1' }, 'id : inconnu'],
+  ];
+  for (const [route, sent, why] of cases) {
+    const { status, body } = await client.ask(route, sent);
+    assert.deepEqual([status, body.errors.full_messages], [422, [why]]);
+  }
 });
 
 describe('application', () => {

@@ -1,5 +1,7 @@
 import { Refusal, type Resource, type StudentCall } from '../api.ts';
+import { type Contract, DAY, NO_BODY, optional } from '../contract.ts';
 import { stockOf } from '../credits.ts';
+import type { Forms } from '../forms.ts';
 import { changeStatus, drivenLessons, HOUR, planTurn, stockFor } from '../lesson-life.ts';
 import { type Stored, table } from '../store.ts';
 import { text } from '../values.ts';
@@ -32,32 +34,40 @@ const OPEN: LessonStatus[] = [
   'confirmed',
 ];
 const PROOF = /^data:(image\/jpeg|image\/png|application\/pdf);base64,[\w+/=]+$/;
+const PROOFS: Contract = { body: { assets: 'array' } };
+const UTC = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/;
+const FILTERS: Contract = {
+  query: {
+    state: optional(/^confirmed$/),
+    rated: optional(/^false$/),
+    starts_at_ge: optional(DAY),
+    ends_at_ge: optional(new RegExp(`${DAY.source}|${UTC.source}`)),
+    ends_at_le: optional(UTC),
+  },
+};
 
 const startOf = ({ attributes }: Lesson): number => Date.parse(attributes.starts_at);
 const endOf = ({ attributes }: Lesson): number => Date.parse(attributes.ends_at);
-
-function instant(value: string): number {
-  if (!/^\d{4}-\d\d-\d\d(T\d\d:\d\d:\d\d\.\d{3}Z)?$/.test(value)) {
-    throw new Refusal(400, { msg: `Date illisible : ${value}` });
-  }
-  return Date.parse(value);
-}
 
 function listed({ own, query }: StudentCall): Lesson[] {
   const filters: Record<string, (lesson: Lesson, value: string) => boolean> = {
     state: ({ attributes }, value) => attributes.status === value,
     rated: ({ id }, value) => String(Boolean(own(ratings).get(id))) === value,
-    starts_at_ge: (lesson, value) => startOf(lesson) >= instant(value),
-    ends_at_ge: (lesson, value) => endOf(lesson) >= instant(value),
-    ends_at_le: (lesson, value) => endOf(lesson) <= instant(value),
+    starts_at_ge: (lesson, value) => startOf(lesson) >= Date.parse(value),
+    ends_at_ge: (lesson, value) => endOf(lesson) >= Date.parse(value),
+    ends_at_le: (lesson, value) => endOf(lesson) <= Date.parse(value),
   };
-  let found = own(lessons).all();
-  for (const [name, value = ''] of Object.entries(query)) {
-    const keeps = filters[name];
-    if (!keeps) throw new Refusal(400, { msg: `Filtre inconnu : ${name}` });
-    found = found.filter((lesson) => keeps(lesson, value));
-  }
-  return found;
+  const asked = Object.entries(query);
+  return own(lessons)
+    .all()
+    .filter((lesson) => asked.every(([name, value = '']) => filters[name]?.(lesson, value)));
+}
+
+/** In the rarer form what is null is left out, and the exam's id is a number. */
+function lessonDocument({ attributes, ...lesson }: Lesson, forms: Forms) {
+  const exam = attributes.driving_exam_id;
+  const driving_exam_id = forms.either(exam, exam && Number(exam));
+  return { ...lesson, attributes: forms.sparse({ ...attributes, driving_exam_id }) };
 }
 
 function lessonOf({ own, params }: StudentCall, id = params['id']): Lesson {
@@ -88,9 +98,11 @@ function readRating(sent: unknown): Rating {
 }
 
 export const accountLessonsResource: Resource = (routes) => {
-  routes.student('GET /v1/account/:account/lessons', (call) => call.forms.list(listed(call)));
+  routes.student('GET /v1/account/:account/lessons', FILTERS, (call) =>
+    call.forms.list(listed(call).map((lesson) => lessonDocument(lesson, call.forms))),
+  );
 
-  routes.student('POST /v1/account/:account/lessons/:id/confirm', (call) => {
+  routes.student('POST /v1/account/:account/lessons/:id/confirm', NO_BODY, (call) => {
     const { school, student } = call;
     const lesson = proposalOf(call);
     if (stockOf(school, student.id, stockFor(lesson)).available < lesson.attributes.credits) {
@@ -99,11 +111,11 @@ export const accountLessonsResource: Resource = (routes) => {
     changeStatus(school, student.id, lesson, 'confirmed');
   });
 
-  routes.student('POST /v1/account/:account/lessons/:id/decline', (call) => {
+  routes.student('POST /v1/account/:account/lessons/:id/decline', NO_BODY, (call) => {
     changeStatus(call.school, call.student.id, proposalOf(call), 'declined by student');
   });
 
-  routes.student('POST /v1/account/:account/lessons/:id/cancel', (call) => {
+  routes.student('POST /v1/account/:account/lessons/:id/cancel', NO_BODY, (call) => {
     const lesson = lessonOf(call);
     const { status } = lesson.attributes;
     const ahead = startOf(lesson) - call.now.getTime();
@@ -127,11 +139,10 @@ export const accountLessonsResource: Resource = (routes) => {
   });
 
   /** The office looks at the proofs within a day, and gives the credits back. */
-  routes.student('POST /v3/lessons/:id/cancel_absent_teacher', (call) => {
+  routes.student('POST /v3/lessons/:id/cancel_absent_teacher', PROOFS, (call) => {
     const { school, student, own, body, now } = call;
     const lesson = lessonOf(call);
-    const { assets } = body;
-    if (!Array.isArray(assets) || !assets.every((asset) => PROOF.test(text(asset)))) {
+    if (!(body['assets'] as unknown[]).every((asset) => PROOF.test(text(asset)))) {
       throw new Refusal(406, { error: 'Seuls les fichiers JPEG, PNG et PDF sont acceptés.' });
     }
     const { status, teacher_reported_absent: reported } = lesson.attributes;
@@ -143,7 +154,7 @@ export const accountLessonsResource: Resource = (routes) => {
     lesson.attributes.teacher_reported_absent = true;
     own(lessons).save(lesson);
     planTurn(school, student.id, lesson, 'cancelled by teacher', now.getTime() + 24 * HOUR);
-    return { success: true };
+    return call.forms.unread({ success: true });
   });
 
   routes.student(

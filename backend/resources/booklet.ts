@@ -56,14 +56,20 @@ export const bookletResource: Resource = (routes) => {
       .map((skill, place) => {
         const evaluation = evaluationOf(place, hours);
         const teacher_id = evaluation === 'nil' ? null : 1;
-        const attributes = { ...skill, evaluation, statusTitle: TITLES[evaluation], teacher_id };
+        const attributes = {
+          ...skill,
+          evaluation: call.forms.either(evaluation, teacher_id && evaluation),
+          statusTitle: TITLES[evaluation],
+          teacher_id,
+        };
         return { id: String(place + 1), type: 'booklet_entry', attributes };
       });
     return call.forms.list(data);
   });
 
-  routes.student('GET /v3/training_progression', (call) => ({
-    values: { total_hours_done: call.forms.number(hoursDriven(call)) },
-    steps: [],
-  }));
+  routes.student('GET /v3/training_progression', (call) => {
+    const hours = hoursDriven(call);
+    const values = { total_hours_done: call.forms.number(hours) };
+    return call.forms.either({ values, steps: [] }, hours ? { values } : undefined);
+  });
 };

@@ -1,4 +1,5 @@
 import { Refusal, type Resource } from '../api.ts';
+import type { Forms } from '../forms.ts';
 import { siteOrigin } from '../sites/site.ts';
 import { type Stored, table } from '../store.ts';
 import { text } from '../values.ts';
@@ -65,40 +66,61 @@ export interface DrivingExam extends Stored {
 export const examReservations = table<ExamReservation>('exam_reservations');
 export const drivingExams = table<DrivingExam>('driving_exams');
 
+/** The rarer form has the plain apostrophe, departments as numbers, and the queue under one name. */
+function reservationDocument(reservation: ExamReservation, forms: Forms) {
+  const { status, automatic, exam_centers_by_pref } = reservation.attributes;
+  const attributes = forms.sparse({
+    ...reservation.attributes,
+    status: status.replace('’', "'"),
+    automatic: automatic || null,
+    exam_centers_by_pref: exam_centers_by_pref.map(({ prefecture, locations }) => ({
+      prefecture: { ...prefecture, number: Number(prefecture.number) },
+      locations,
+    })),
+    queue_info: null,
+  });
+  return forms.either(reservation, { ...reservation, attributes });
+}
+
 export const examsResource: Resource = (routes) => {
-  routes.student('GET /v1/students/:account/exam_reservations/:id', ({ own, params }) => {
+  routes.student('GET /v1/students/:account/exam_reservations/:id', ({ own, params, forms }) => {
     const data = own(examReservations).get(params['id'] ?? '');
     if (!data) throw new Refusal(404, { msg: 'Demande inconnue' });
-    return { data };
+    return { data: reservationDocument(data, forms) };
   });
 
   /** Its documents are kept as paths of the legacy site. */
-  routes.student('GET /v1/driving_exam/:id', ({ own, params, origin }) => {
+  routes.student('GET /v1/driving_exam/:id', ({ own, params, origin, forms }) => {
     const data = own(drivingExams).get(params['id'] ?? '');
     if (!data) throw new Refusal(404, { msg: 'Examen inconnu' });
     for (const name of ['convocation_url', 'insurance_file_model_filled_url'] as const) {
       data.attributes[name] &&= siteOrigin(origin, 'ancien') + data.attributes[name];
     }
-    return { data };
+    const attributes = forms.sparse({ ...data.attributes, result: data.attributes.result ?? '' });
+    return { data: forms.either(data, { ...data, attributes }) };
   });
 
   /** The student tells how the exam went. */
-  routes.student('POST /v1/driving_exams/:id/submit_result', (call) => {
-    const { own, params, body, student, now } = call;
-    const exam = own(drivingExams).get(params['id'] ?? '');
-    const result = text(body['result']);
-    if (!exam) throw new Refusal(404, { msg: 'Examen inconnu' });
-    if (result !== 'success' && result !== 'failed') {
-      throw new Refusal(422, { msg: 'Résultat inconnu' });
-    }
-    exam.attributes.status = 'finished';
-    exam.attributes.result = result;
-    own(drivingExams).save(exam);
-    if (result === 'success') {
-      student.info.status = 'driving_success';
-      student.info.date_last_status_change = now.toISOString();
-      call.saveStudent();
-    }
-    return { success: true };
-  });
+  routes.student(
+    'POST /v1/driving_exams/:id/submit_result',
+    { body: { result: 'string' } },
+    (call) => {
+      const { own, params, body, student, now } = call;
+      const exam = own(drivingExams).get(params['id'] ?? '');
+      const result = text(body['result']);
+      if (!exam) throw new Refusal(404, { msg: 'Examen inconnu' });
+      if (result !== 'success' && result !== 'failed') {
+        throw new Refusal(422, { msg: 'Résultat inconnu' });
+      }
+      exam.attributes.status = 'finished';
+      exam.attributes.result = result;
+      own(drivingExams).save(exam);
+      if (result === 'success') {
+        student.info.status = 'driving_success';
+        student.info.date_last_status_change = now.toISOString();
+        call.saveStudent();
+      }
+      return { success: true };
+    },
+  );
 };

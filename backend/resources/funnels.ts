@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type Call, Refusal, type Resource } from '../api.ts';
+import { ANY, type Contract, NO_BODY, optional, WHOLE } from '../contract.ts';
 import { departmentOf } from '../places.ts';
 import { type Basket, basketsFor, hoursIn, isLicencePack } from '../recommendations.ts';
 import { WELCOME_COUPON, zoneName } from '../recommendations.ts';
@@ -13,6 +14,34 @@ const LOGIN = ['email', 'password', 'reset_password', 'sign_up'];
 const NODES = [...QUESTIONS, 'select_hour', 'login', 'password', 'sign_up', 'save_data'];
 const HOURS = ['hour', 'hour_pack'];
 
+const ENTRY: Contract = {
+  query: {
+    user_id: optional(WHOLE),
+    gearbox_type: optional(ANY),
+    offer_type: ANY,
+    quantity: optional(ANY),
+  },
+};
+const NODE: Contract = {
+  body: {
+    slug: 'string',
+    user_id: ['string', 'null'],
+    previous_questions_answers: ['object', 'absent'],
+    gearbox_type: 'string',
+    offer_type: 'string',
+    quantity: ['string', 'number', 'absent'],
+  },
+};
+const WISH: Contract = {
+  query: {
+    zipcode: /^\d{5}$/,
+    offer_type: /^(big_pack|hour|hour_pack)$/,
+    gearbox_type: /^bv[ma]$/i,
+    has_code: /^(true|false)$/,
+    quantity: /^0$/,
+  },
+};
+
 type Answers = Partial<Record<string, Record<string, unknown>>>;
 
 const priceOf = ({ offer, units }: Basket, now: Date) => priceAt(offer.attributes, now) * units;
@@ -25,14 +54,13 @@ function ownId({ student }: Call, given: unknown): void {
 function entries(call: Call) {
   const { offer_type = '', user_id } = call.query;
   ownId(call, user_id);
-  if (!offer_type) throw new Refusal(422, { error: 'offer_type is missing' });
   const questions = offer_type.startsWith('code') ? [] : QUESTIONS;
   const slugs = HOURS.includes(offer_type) ? [...questions, 'select_hour'] : questions;
   const all = [
     ...slugs.map((slug) => ({ slug, sub_slug: null })),
     ...(user_id ? [] : LOGIN).map((sub_slug) => ({ slug: 'login', sub_slug })),
   ];
-  return { data: all.map((entry, i) => ({ order: i + 1, ...entry })) };
+  return { data: all.map((entry, i) => call.forms.sparse({ order: i + 1, ...entry })) };
 }
 
 function legalText({ origin }: Call) {
@@ -93,9 +121,7 @@ function node(call: Call) {
 function recommendations({ query, school, forms, now }: Call) {
   const { zipcode = '', offer_type: offerType = '', gearbox_type: gearbox = '', has_code } = query;
   const department = departmentOf(zipcode);
-  if (!department || !/^bv[ma]$/i.test(gearbox) || !/^(true|false)$/.test(has_code ?? '')) {
-    throw new Refusal(422, { error: 'zipcode, gearbox_type or has_code is wrong' });
-  }
+  if (!department) throw new Refusal(422, { error: 'zipcode is unknown' });
   const wish = { zipcode, offerType, gearbox, hasCode: has_code === 'true' };
   const offers = basketsFor(school, wish).map(({ offer: { id, attributes }, units }) =>
     forms.sparse({
@@ -117,19 +143,13 @@ function recommendations({ query, school, forms, now }: Call) {
 }
 
 export const funnelsResource: Resource = (routes) => {
-  routes.anyone('GET /v3/tunnel/entry', entries);
+  routes.anyone('GET /v3/tunnel/entry', ENTRY, entries);
 
-  const body = {
-    slug: 'string',
-    user_id: ['string', 'null'],
-    previous_questions_answers: ['object', 'absent'],
-    gearbox_type: 'string',
-    offer_type: 'string',
-    quantity: ['string', 'number', 'absent'],
-  } as const;
-  routes.anyone('PUT /v3/tunnel/nodes/:slug', { body }, node);
+  routes.anyone('PUT /v3/tunnel/nodes/:slug', NODE, node);
 
-  routes.student('POST /v3/carts', () => ({ data: { id: randomUUID(), type: 'cart' } }));
+  routes.student('POST /v3/carts', NO_BODY, ({ forms }) =>
+    forms.unread({ data: { id: randomUUID(), type: 'cart' } }),
+  );
 
-  routes.anyone('GET /v3/driving_offers/anonymous_recommendations', recommendations);
+  routes.anyone('GET /v3/driving_offers/anonymous_recommendations', WISH, recommendations);
 };

@@ -1,4 +1,5 @@
 import { type Call, Refusal, type Resource } from '../api.ts';
+import { type Contract, DEGREES, optional, WHOLE } from '../contract.ts';
 import { type Instructor, pictureUrl } from '../geo/instructors.ts';
 import {
   activePoints,
@@ -14,7 +15,29 @@ import {
 import type { Spot } from '../geo/towns.ts';
 
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
-const byGearbox = { attached: ['gearbox_type'] };
+
+/** The older addresses and the funnel's take the gearbox as the caller's own address has it. */
+const ANY_GEARBOX = /^(all|bvm|bva)$/i;
+const byGearbox: Contract = {
+  attached: ['gearbox_type'],
+  query: { gearbox_type: optional(ANY_GEARBOX) },
+};
+const AVAILABILITY: Contract = {
+  ...byGearbox,
+  query: {
+    ...byGearbox.query,
+    lat: DEGREES,
+    lng: DEGREES,
+    without_distance: optional(/^true$/),
+    nb_location: optional(WHOLE),
+  },
+};
+const NEAREST: Contract = {
+  query: { lat: DEGREES, lng: DEGREES, gearbox_type: optional(/^bv[ma]$/) },
+};
+const AROUND: Contract = {
+  query: { latitude: DEGREES, longitude: DEGREES, gearbox_type: ANY_GEARBOX },
+};
 
 /** The position that a request names, as `latitude` and `longitude` unless told otherwise. */
 export function askedSpot({ query }: Call, names = ['latitude', 'longitude']): Spot {
@@ -73,7 +96,7 @@ export const locationsResource: Resource = (routes) => {
       })),
   );
 
-  routes.anyone('GET /v1/availability', byGearbox, (call) => {
+  routes.anyone('GET /v1/availability', AVAILABILITY, (call) => {
     const within = call.query['without_distance'] === 'true' ? Infinity : NEAR;
     const found = nearestPoints(askedSpot(call, ['lat', 'lng']), gearbox(call), within)
       .slice(0, Number(call.query['nb_location'] ?? 15))
@@ -92,7 +115,7 @@ export const locationsResource: Resource = (routes) => {
     weekAndCards(call, askedPoint(call)),
   );
 
-  routes.anyone('GET /v2/locations/nearest', (call) => ({
+  routes.anyone('GET /v2/locations/nearest', NEAREST, (call) => ({
     data: nearestPoints(askedSpot(call, ['lat', 'lng']), gearbox(call), Infinity)
       .slice(0, 5)
       .map((point) => ({
@@ -104,7 +127,7 @@ export const locationsResource: Resource = (routes) => {
 
   routes.anyone('GET /v3/locations', () => ({ data: activePoints.map(listed) }));
 
-  routes.anyone('GET /v3/locations/nearest', (call) =>
+  routes.anyone('GET /v3/locations/nearest', AROUND, (call) =>
     call.forms.list(
       nearestPoints(askedSpot(call), gearbox(call))
         .slice(0, 10)
@@ -112,16 +135,19 @@ export const locationsResource: Resource = (routes) => {
     ),
   );
 
-  routes.anyone('GET /v3/locations/nearest_active_locations_within_15_km', (call) => {
+  routes.anyone('GET /v3/locations/nearest_active_locations_within_15_km', AROUND, (call) => {
     const points = nearestPoints(askedSpot(call), gearbox(call));
     const instructors = new Set(points.flatMap((point) => instructorsAt(point, gearbox(call))));
-    return { data: { locations: points.map(priced), number_of_active_teachers: instructors.size } };
+    const number_of_active_teachers = call.forms.number(instructors.size);
+    return {
+      data: call.forms.sparse({ locations: points.map(priced), number_of_active_teachers }),
+    };
   });
 
-  routes.anyone('GET /v3/locations/nearest_active_locations_beyond_15_km', (call) => {
+  routes.anyone('GET /v3/locations/nearest_active_locations_beyond_15_km', AROUND, (call) => {
     const points = nearestPoints(askedSpot(call), gearbox(call), Infinity);
     const beyond = points.filter(({ distance }) => distance > NEAR).slice(0, 5);
-    return { data: { locations: beyond.map(priced) } };
+    return { data: call.forms.sparse({ locations: beyond.map(priced) }) };
   });
 
   routes.anyone('GET /v3/availabilities/index_by_location/:id', (call) => {
@@ -133,11 +159,17 @@ export const locationsResource: Resource = (routes) => {
       return { ...card(call, one), id, last_name, gender, car_brand, teacher_info };
     });
     const days = week(point.instructors);
+    // The rarer form begins with the last day, counts Sunday as the seventh, and writes "8:0".
+    const otherDays = days.toReversed().map(({ key, min_hour, max_hour }) => ({
+      key: key.replace('0-', '7-'),
+      min_hour: min_hour.replace(':00', ':0'),
+      max_hour: max_hour.replace(':00', ':0'),
+    }));
     return {
       data: call.forms.sparse({
         location: { name, gearbox_type, latitude, longitude },
         teachers,
-        day_of_week: call.forms.either(days, days.toReversed()),
+        day_of_week: call.forms.either(days, otherDays),
       }),
     };
   });

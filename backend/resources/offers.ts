@@ -1,4 +1,5 @@
 import type { Call, Resource } from '../api.ts';
+import { type Contract, optional } from '../contract.ts';
 import { quantityOf, stockOf } from '../credits.ts';
 import { departmentOf } from '../places.ts';
 import { type Stored, table } from '../store.ts';
@@ -65,6 +66,10 @@ export function priceAt(
 }
 
 const CHEAPEST_ZONE = 3;
+const BY_GEARBOX: Contract = {
+  attached: ['gearbox_type'],
+  query: { gearbox_type: optional(/^(all|bvm|bva)$/) },
+};
 
 function offersOfZone({ school }: Call, zone: number): Offer[] {
   return school
@@ -90,7 +95,7 @@ export const offersResource: Resource = (routes) => {
   });
 
   /** The offers for this account, the manual gearbox first. */
-  routes.anyone('GET /v1/offers/user_custom_offers', { attached: ['gearbox_type'] }, (call) => {
+  routes.anyone('GET /v1/offers/user_custom_offers', BY_GEARBOX, (call) => {
     const zone = call.student?.driving_department?.pricing_zone_id ?? CHEAPEST_ZONE;
     const gearbox = (call.query['gearbox_type'] ?? 'all').toUpperCase();
     const fits = ({ attributes: { offer_credit_type } }: Offer): boolean =>

@@ -59,14 +59,18 @@ export const eligibilities = table<Eligibility>('eligibilities');
 
 export const trainingAccountResource: Resource = (routes) => {
   routes.student('GET /v1/account/:account/cpf_subscriptions', ({ own, forms }) =>
-    forms.list(own(cpfSubscriptions).all()),
+    forms.list(
+      own(cpfSubscriptions)
+        .all()
+        .map((one) => ({ ...one, attributes: forms.sparse(one.attributes) })),
+    ),
   );
 
   /** The student has seen the welcome. */
   routes.student(
     'POST /v1/account/:account/cpf_subscriptions/display_modal',
     { body: { cpf_subscription_ids: 'array' } },
-    ({ own, body, now }) => {
+    ({ own, body, now, forms }) => {
       const ids = body['cpf_subscription_ids'] as unknown[];
       const list = own(cpfSubscriptions);
       for (const id of ids) {
@@ -76,17 +80,17 @@ export const trainingAccountResource: Resource = (routes) => {
         subscription.attributes.cpf_subscription_displayed_at = now.toISOString();
         list.save(subscription);
       }
-      return { success: true };
+      return forms.unread({ success: true });
     },
   );
 
-  routes.anyone('GET /v1/cpf_subscription/:secureId/step', ({ school, params, origin }) => {
+  routes.anyone('GET /v1/cpf_subscription/:secureId/step', ({ school, params, origin, forms }) => {
     const found = school.list(eligibilities).get(params['secureId'] ?? '');
     if (!found) throw new Refusal(404, { msg: 'Demande inconnue' });
     const { step } = found;
     if (!step) return { data: {} };
     const signature = `${siteOrigin(origin, 'ecole')}${SIGNATURE_PAGE}/${step.cpf_sub_id}`;
     const yousign_signature_link = step.status === 'contract to sign' ? signature : null;
-    return { data: { ...step, yousign_signature_link } };
+    return { data: forms.sparse({ ...step, yousign_signature_link }) };
   });
 };

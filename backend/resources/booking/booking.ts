@@ -1,4 +1,5 @@
 import { type Call, Refusal, type Resource, type StudentCall } from '../../api.ts';
+import { type Contract, DAY, DEGREES, optional, WHOLE } from '../../contract.ts';
 import { stockOf } from '../../credits.ts';
 import { type Instructor, pictureUrl } from '../../geo/instructors.ts';
 import {
@@ -12,17 +13,19 @@ import { text } from '../../values.ts';
 import { lessons, type LessonTeacher } from '../lessons.ts';
 import { askedPoint, askedSpot } from '../locations.ts';
 import { Diary, inParis, outlook, overlaps, teaches } from './free-hours.ts';
+import { shownGender } from './teachers.ts';
 
 const DAYS_AT_ONCE = 7;
 const LONG_DATE = /^[A-Z][a-z]{2} [A-Z][a-z]{2} \d\d \d{4} \d\d:\d\d:\d\d GMT[+-]\d{4} \(.+\)$/;
+const gearbox_type = /^bv[ma]$/;
+const NEARBY: Contract = { query: { longitude: DEGREES, latitude: DEGREES, gearbox_type } };
+const SLOTS: Contract = {
+  query: { gearbox_type, teacher_id: optional(WHOLE), from: optional(DAY) },
+};
 
 const refusal = (error: string) => new Refusal(422, { error });
 
-function askedGearbox({ query }: Call): string {
-  const gearbox = query['gearbox_type'] ?? '';
-  if (['bvm', 'bva'].includes(gearbox)) return gearbox;
-  throw refusal('gearbox_type must be bvm or bva');
-}
+const askedGearbox = ({ query }: Call): string => text(query['gearbox_type']);
 
 /** All of the meeting point who drive that gearbox, or the one that is named. */
 function wanted(point: MeetingPoint, gearbox: string, id: unknown): Instructor[] {
@@ -73,7 +76,7 @@ function book(call: StudentCall) {
 }
 
 export const bookingResource: Resource = (routes) => {
-  routes.anyone('GET /v3/availabilities', (call) => {
+  routes.anyone('GET /v3/availabilities', NEARBY, (call) => {
     const [gearbox, diary] = [askedGearbox(call), new Diary(call)];
     const points = nearestPoints(askedSpot(call), gearbox).slice(0, 10);
     return call.forms.list(
@@ -91,13 +94,14 @@ export const bookingResource: Resource = (routes) => {
     );
   });
 
-  routes.anyone('GET /v3/locations/:id/teachers', (call) => {
+  routes.anyone('GET /v3/locations/:id/teachers', { query: { gearbox_type } }, (call) => {
     const [point, diary] = [askedPoint(call), new Diary(call)];
     const all = instructorsAt(point, askedGearbox(call));
     const named = all.map((one) => {
-      const { id, gender, first_name, last_name, rating, nb_rating, automatic_car } = one;
+      const { id, first_name, last_name, rating, nb_rating, automatic_car } = one;
       return {
-        ...{ id, gender, first_name, last_name, rating, nb_rating, automatic_car },
+        ...{ id, first_name, last_name, rating, nb_rating, automatic_car },
+        gender: shownGender(call, one),
         picture_url: pictureUrl(call.origin, one),
         ...outlook(diary.days(point, [one])),
       };
@@ -107,14 +111,14 @@ export const bookingResource: Resource = (routes) => {
     return { data: call.forms.sparse({ teachers }) };
   });
 
-  routes.anyone('GET /v3/locations/:id/teachers_availabilities', (call) => {
+  routes.anyone('GET /v3/locations/:id/teachers_availabilities', SLOTS, (call) => {
     const { teacher_id, from = '' } = call.query;
-    if (from && !/^\d{4}-\d\d-\d\d$/.test(from)) throw refusal('from must be a day');
     const point = askedPoint(call);
     const instructors = wanted(point, askedGearbox(call), teacher_id);
     const days = new Diary(call)
       .days(point, instructors)
       .filter(({ date, slots }) => slots.length && date >= from);
+    if (call.forms.other && !days.length) return undefined;
     const taken = call.student ? call.school.list(lessons, call.student.id).all() : [];
     return call.forms.sparse({
       data: days.slice(0, DAYS_AT_ONCE).map(({ date, slots }) => ({
@@ -140,6 +144,6 @@ export const bookingResource: Resource = (routes) => {
         automatic: 'boolean',
       },
     },
-    (call) => call.forms.either({ data: book(call) }, undefined),
+    (call) => call.forms.unread({ data: book(call) }),
   );
 };

@@ -1,4 +1,5 @@
 import { type Call, Refusal, type Resource } from '../../api.ts';
+import { type Contract, optional } from '../../contract.ts';
 import { chance, oneOf } from '../../geo/chance.ts';
 import { type Instructor, inventInstructors, pictureUrl } from '../../geo/instructors.ts';
 import { instructor, pointsOf } from '../../geo/meeting-points.ts';
@@ -22,11 +23,18 @@ const COMMENTS = [
   '',
 ];
 
+const FROM_ONE = optional(/^[1-9]\d*$/);
+const PAGED: Contract = { query: { page: FROM_ONE, items_per_page: FROM_ONE } };
+
 export function askedInstructor(id: unknown): Instructor {
   const found = text(id) === text(FORMER_INSTRUCTOR.id) ? FORMER_INSTRUCTOR : instructor(id);
   if (!found) throw new Refusal(404, { error: 'Enseignant inconnu' });
   return found;
 }
+
+/** In the rarer form only a woman's is told. */
+export const shownGender = ({ forms }: Call, { gender }: Instructor) =>
+  forms.either(gender, gender === 'f' ? gender : null);
 
 /** The newest first; 25 at most. */
 function reviews({ now }: Call, { id, nb_rating }: Instructor) {
@@ -39,14 +47,14 @@ function reviews({ now }: Call, { id, nb_rating }: Instructor) {
 }
 
 function profile(call: Call, one: Instructor) {
-  const { id, first_name, gender, rating, nb_rating } = one;
+  const { id, first_name, rating, nb_rating } = one;
   const ratings = { rate: rating, count: nb_rating, details: reviews(call, one).slice(0, 3) };
   return call.forms.sparse({
     bookable: one !== FORMER_INSTRUCTOR,
     is_active: one !== FORMER_INSTRUCTOR,
     picture_url: pictureUrl(call.origin, one),
     first_name,
-    gender,
+    gender: shownGender(call, one),
     exam_success: { rate: 60 + Math.floor(chance(id, 'success') * 30) },
     stats: { ratings: call.forms.sparse(ratings), hours_done: nb_rating * 6, rating, nb_rating },
     locations: pointsOf(one).map(({ id, name, zipcode, city }) => ({ id, name, zipcode, city })),
@@ -59,11 +67,11 @@ export const teachersResource: Resource = (routes) => {
     data: profile(call, askedInstructor(call.params['id'])),
   }));
 
-  routes.anyone('GET /v3/teachers/:id/ratings', (call) => {
+  routes.anyone('GET /v3/teachers/:id/ratings', PAGED, (call) => {
     const all = reviews(call, askedInstructor(call.params['id']));
     const page = Number(call.query['page'] ?? 1);
     const size = Number(call.query['items_per_page'] ?? 10);
-    if (!(page >= 1 && size >= 1)) throw new Refusal(422, { error: 'Page inconnue' });
+    if (call.forms.other && !all.length) return undefined;
     return {
       data: all.slice((page - 1) * size, page * size),
       pagination: {
@@ -95,6 +103,6 @@ export const teachersResource: Resource = (routes) => {
 
   routes.student('DELETE /v3/favorite_teachers/:id', ({ own, params, forms }) => {
     own(favoriteTeachers).remove(params['id']!);
-    return forms.either({ message: 'Deleted' }, undefined);
+    return forms.unread({ message: 'Deleted' });
   });
 };

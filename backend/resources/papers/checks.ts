@@ -1,5 +1,6 @@
 import { accounts } from '../../accounts.ts';
 import { Refusal, type StudentCall } from '../../api.ts';
+import { type Contract, wrongFields } from '../../contract.ts';
 import { text } from '../../values.ts';
 import { readScan, type Scan } from './files.ts';
 import { LICENCE, LICENCE_WITH_NUMBER, NEPH, THEORY_PROOF } from './records.ts';
@@ -74,18 +75,30 @@ function checkLicenceWithNumber(call: StudentCall, data: Fields): Scan[] {
   return checkLicence(call);
 }
 
-const checks = new Map([
-  [NEPH, checkCertificate],
-  [THEORY_PROOF, checkTheoryProof],
-  [LICENCE, checkLicence],
-  [LICENCE_WITH_NUMBER, checkLicenceWithNumber],
+const texts = (...names: string[]) =>
+  Object.fromEntries(names.map((name) => [name, 'string' as const]));
+
+/** Each paper's own fields, and its check. */
+const kinds = new Map<string, [fields: Contract['body'], check: typeof checkCertificate]>([
+  [
+    NEPH,
+    [
+      texts('first_name', 'family_name', 'gender', 'dob', 'number_neph', 'categ_permis'),
+      checkCertificate,
+    ],
+  ],
+  [THEORY_PROOF, [{ date: 'string', code_exam_success_statement: 'boolean' }, checkTheoryProof]],
+  [LICENCE, [{}, checkLicence]],
+  [LICENCE_WITH_NUMBER, [texts('number', 'categ_permis'), checkLicenceWithNumber]],
 ]);
 
 /** The paper in the body of a request, if the school takes it. */
 export function checkedPaper(call: StudentCall): { type: string; sub_data: Fields; scans: Scan[] } {
   const type = text(call.body['type']);
   const sub_data = fieldsOf(call.body['sub_data']);
-  const check = checks.get(type);
+  const [body, check] = kinds.get(type) ?? [];
   if (!check) throw new Refusal(422, { message: 'Type de document inconnu' });
+  const [wrong] = wrongFields(sub_data, { body });
+  if (wrong) throw new Refusal(422, { message: wrong });
   return { type, sub_data, scans: check(call, sub_data) };
 }

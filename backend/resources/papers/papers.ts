@@ -1,4 +1,4 @@
-import { Refusal, type Resource, type StudentCall } from '../../api.ts';
+import { type Call, Refusal, type Resource, type StudentCall } from '../../api.ts';
 import type { Contract } from '../../contract.ts';
 import { checkedPaper } from './checks.ts';
 import { saveScan, scans, scanUrl } from './files.ts';
@@ -19,12 +19,17 @@ const PAPER: Contract = {
   body: { type: 'string', sub_data: 'object', assets: ['array', 'object'] },
 };
 
-function documentOf(origin: string, { id, type, state, confirmed_at, files, sub_data }: Paper) {
+function documentOf({ origin, forms }: Call, paper: Paper) {
+  const { id, type, state, confirmed_at, files } = paper;
+  const sub_data = forms.either(
+    paper.sub_data,
+    Object.keys(paper.sub_data).length ? paper.sub_data : null,
+  );
   const assets = { data: files.map((file) => ({ links: { url: scanUrl(origin, file) } })) };
   return {
     id,
     type: 'official_paper',
-    attributes: { type, state, confirmed_at, assets, sub_data },
+    attributes: forms.sparse({ type, state, confirmed_at, assets, sub_data }),
   };
 }
 
@@ -36,15 +41,15 @@ function named({ own, params }: StudentCall): Paper {
 
 export const papersResource: Resource = (routes) => {
   routes.student('GET /v1/student/:account/official_papers', (call) => {
-    const { school, student, own, origin, forms } = call;
+    const { school, student, own, forms } = call;
     reviewDuePapers(school, student);
     const all = own(papers).all();
-    return forms.list(all.map((paper) => documentOf(origin, paper)));
+    return forms.list(all.map((paper) => documentOf(call, paper)));
   });
 
   /** The register vouches for a certificate and the student for a proof; a licence waits. */
   routes.student('POST /v1/student/:account/official_papers', PAPER, (call) => {
-    const { school, student, own, origin, now } = call;
+    const { school, student, own, forms, now } = call;
     const { type, sub_data, scans } = checkedPaper(call);
     if (paperOf(school, student.id, type)) {
       throw new Refusal(422, { message: 'Tu as déjà envoyé ce document.' });
@@ -58,7 +63,9 @@ export const papersResource: Resource = (routes) => {
       files: scans.map((scan) => saveScan(school, student.id, scan)),
     });
     const atOnce = type === NEPH || type === THEORY_PROOF;
-    return { data: documentOf(origin, atOnce ? accept(school, student, paper) : paper) };
+    return forms.unread({
+      data: documentOf(call, atOnce ? accept(school, student, paper) : paper),
+    });
   });
 
   routes.student(
@@ -71,7 +78,7 @@ export const papersResource: Resource = (routes) => {
         throw new Refusal(422, { message: 'Seule une attestation peut être modifiée.' });
       }
       const changed = accept(call.school, call.student, { ...paper, sub_data });
-      return { data: documentOf(call.origin, changed) };
+      return call.forms.unread({ data: documentOf(call, changed) });
     },
   );
 
@@ -81,7 +88,7 @@ export const papersResource: Resource = (routes) => {
       throw new Refusal(406, { msg: 'Ce document est validé : il ne peut plus être supprimé.' });
     }
     discard(call.school, call.student, paper);
-    return { success: true };
+    return call.forms.unread({ success: true });
   });
 
   routes.student('GET /v1/account/:account/cerfa', ({ own, origin, forms }) => {
@@ -106,6 +113,6 @@ export const papersResource: Resource = (routes) => {
       ...side('recto'),
       ...side('verso'),
     };
-    return { data: { id, type: 'cerfa', attributes } };
+    return { data: { id, type: 'cerfa', attributes: forms.sparse(attributes) } };
   });
 };

@@ -1,7 +1,9 @@
 import { Refusal, type Resource, type StudentCall } from '../../api.ts';
+import { ANY, type Contract, DEGREES, WHOLE } from '../../contract.ts';
 import { addCredits, stockOf } from '../../credits.ts';
 import { departments } from '../../places.ts';
 import { text } from '../../values.ts';
+import { askedSpot } from '../locations.ts';
 import { pastDay } from '../papers/checks.ts';
 import { NEPH, paperOf } from '../papers/records.ts';
 import { type Centre, centreById, centresIn, centresNear } from './centres.ts';
@@ -18,22 +20,14 @@ const OBJECTIONS: Record<string, object> = {
 /** "Mon Jan 15 1990 00:00:00 GMT+0100" or ISO 8601; a "+" that was not encoded is neither. */
 const INSTANT = /^(\w{3} \w{3} \d\d \d{4} [\d:]{8} GMT[+-]\d{4}|[\d-]{10}T[\d:.]+(Z|[+-][\d:]+))$/;
 
-const SLOT_SEARCH = { attached: ['id_laposte', 'date_min', 'date_max'] };
-
-function instant(value = ''): number {
-  if (!INSTANT.test(value)) throw new Refusal(422, { msg: 'Date illisible' });
-  return Date.parse(value);
-}
-
-function degrees(value: string | undefined): number {
-  if (!value || !Number.isFinite(Number(value))) throw new Refusal(422, { msg: 'Lieu inconnu' });
-  return Number(value);
-}
-
-const spotOf = (query: StudentCall['query']) => ({
-  latitude: degrees(query['latitude']),
-  longitude: degrees(query['longitude']),
+/** No parameter of a search is signed. */
+const search = (query: Record<string, RegExp>): Contract => ({
+  query,
+  attached: Object.keys(query),
 });
+const SITE_SEARCH = search({ prefecture_id: WHOLE });
+const CENTRE_SEARCH = search({ latitude: DEGREES, longitude: DEGREES });
+const SLOT_SEARCH = search({ id_laposte: ANY, date_min: INSTANT, date_max: INSTANT });
 
 function shown({ id_laposte, site_name, address, zipcode, city, latitude, longitude }: Centre) {
   return { id_laposte, site_name, address, zipcode, city, latitude, longitude };
@@ -58,7 +52,8 @@ function checkCandidate({ school, student, now }: StudentCall): void {
 export const theoryTestsResource: Resource = (routes) => {
   routes.student('GET /v1/account/:account/theory_tests', ({ school, student, own, forms }) => {
     markDueTest(school, student);
-    return forms.list(own(theoryTests).all());
+    const all = own(theoryTests).all();
+    return forms.list(all.map((test) => ({ ...test, attributes: forms.sparse(test.attributes) })));
   });
 
   routes.anyone('GET /v1/prefectures', () => ({
@@ -69,24 +64,23 @@ export const theoryTestsResource: Resource = (routes) => {
     })),
   }));
 
-  routes.student('GET /v1/code_exams/sites', { attached: ['prefecture_id'] }, ({ query }) => ({
+  routes.student('GET /v1/code_exams/sites', SITE_SEARCH, ({ query }) => ({
     data: centresIn(text(query['prefecture_id']).padStart(2, '0')).map(shown),
   }));
 
   /** With the slots of each centre's next free day only. */
-  routes.student(
-    'GET /v3/code_exam_centers',
-    { attached: ['latitude', 'longitude'] },
-    ({ school, query }) => ({
-      data: centresNear(spotOf(query)).map((centre) => {
-        const nextDay = Object.entries(byDay(freeSlots(school, centre))).slice(0, 1);
-        return { ...shown(centre), sessions: Object.fromEntries(nextDay) };
+  routes.student('GET /v3/code_exam_centers', CENTRE_SEARCH, (call) =>
+    call.forms.list(
+      centresNear(askedSpot(call)).map((centre) => {
+        const nextDay = Object.entries(byDay(freeSlots(call.school, centre))).slice(0, 1);
+        const id_laposte = call.forms.either(centre.id_laposte, Number(centre.id_laposte));
+        return { ...shown(centre), id_laposte, sessions: Object.fromEntries(nextDay) };
       }),
-    }),
+    ),
   );
 
   routes.student('GET /v1/code_exams/sessions', SLOT_SEARCH, ({ school, query, forms }) => {
-    const [from, to] = [instant(query['date_min']), instant(query['date_max'])];
+    const [from, to] = [Date.parse(text(query['date_min'])), Date.parse(text(query['date_max']))];
     const centre = centreById(text(query['id_laposte']));
     if (!centre) throw new Refusal(404, { msg: 'Centre inconnu' });
     const slots = freeSlots(school, centre).filter(
@@ -118,6 +112,6 @@ export const theoryTestsResource: Resource = (routes) => {
       text: `Rendez-vous le ${when} : ${centre.site_name}, ${centre.address}, ${centre.city}.`,
     });
     const attributes = { date: slot.starts_at, result: null, cancelled_at: null };
-    return { data: own(theoryTests).add({ type: 'code_exam', attributes }) };
+    return call.forms.unread({ data: own(theoryTests).add({ type: 'code_exam', attributes }) });
   });
 };

@@ -1,7 +1,7 @@
 import { accounts, BANK_VERSION } from '../../accounts.ts';
 import { Refusal, type Resource, type StudentCall } from '../../api.ts';
 import { questionById } from '../../bank/documents.ts';
-import type { Contract } from '../../contract.ts';
+import { type Contract, NO_BODY } from '../../contract.ts';
 import { type TheoryAnswer, type TheorySession, theorySessions } from '../theory-sessions.ts';
 import { text } from '../../values.ts';
 import { newSession, play, rightOnes } from './play.ts';
@@ -120,15 +120,15 @@ export const theorySessionsResource: Resource = (routes) => {
   routes.student('POST /v1/account/:account/answers', ANSWER, take);
 
   /** Everything from the beginning. */
-  routes.student('POST /v3/sessions/reset', ({ own }) => {
+  routes.student('POST /v3/sessions/reset', NO_BODY, ({ own, forms }) => {
     for (const list of [theorySessions, mistakes, thematicSeries])
       own<{ id: string }>(list).clear();
-    return { success: true };
+    return forms.unread({ success: true });
   });
 
-  routes.student('PUT /v3/zaz/user_version', ({ school, student }) => {
+  routes.student('PUT /v3/zaz/user_version', NO_BODY, ({ school, student, forms }) => {
     student.info.user_zaz_version = BANK_VERSION;
     school.list(accounts).save(student);
-    return { success: true };
+    return forms.unread({ success: true });
   });
 };

@@ -126,7 +126,7 @@ export class DashboardBuilder {
       const id = String(lesson.driving_exam_id);
       const exam = await this.#exams.fetchDrivingExamenById(id);
       const holds = exam.ok
-        ? !SEEKS_TEACHER.test(exam.value.attributes.status_details?.text ?? '')
+        ? !SEEKS_TEACHER.test(exam.value?.attributes.status_details?.text ?? '')
         : exam.error.offline;
       return holds ? [id] : [];
     });

@@ -1,4 +1,5 @@
 import { environment } from '../../../environments/environment';
+import type { QueryParameters, RequestOptions } from './http-service';
 
 /** The address as the browser will ask for it. */
 export function absolute(address: string): URL {
@@ -26,10 +27,22 @@ export const contentBase = (version: string = environment.apiVersion): string =>
   `${environment.zazBase}/v${version}`;
 
 /**
- * The parameters of `users/check_email` and `cities`. Nobody has seen yet whether the servers want
- * them signed: should they refuse, `attached` goes here in place of `query`.
+ * Nobody has seen yet whether the servers want the parameters of these requests signed. Should they
+ * answer one with 401, "attached" goes here in place of "query".
  */
-export const lookUp = (parameters: Record<string, string>) => ({ query: parameters });
+const PARAMETERS_GO = {
+  check_email: 'query',
+  cities: 'query',
+  nearest_active_locations: 'query',
+  anonymous_recommendations: 'query',
+} satisfies Record<string, 'query' | 'attached'>;
+
+export function lookUp(
+  request: keyof typeof PARAMETERS_GO,
+  parameters: QueryParameters,
+): Pick<RequestOptions, 'query' | 'attached'> {
+  return { [PARAMETERS_GO[request]]: parameters };
+}
 
 /** A piece of a path that came from outside. */
 export const segment = (value: string | number): string => encodeURIComponent(String(value));

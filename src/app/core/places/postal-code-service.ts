@@ -22,7 +22,11 @@ export class PostalCodeService {
   get(text: string): Observable<Town[] | null> {
     return new Observable((listener) => {
       const gone = new AbortController();
-      const options = { ...lookUp({ q: text }), signal: gone.signal, name: 'Town lookup' };
+      const options = {
+        ...lookUp('cities', { q: text }),
+        signal: gone.signal,
+        name: 'Town lookup',
+      };
       void this.#http.get<Town[]>(`${accountBase()}/cities`, options).then((answer) => {
         const towns = answer.ok && Array.isArray(answer.value) ? answer.value.map(named) : null;
         listener.next(towns);

@@ -64,7 +64,8 @@ export class ExamReservationService {
     const { student, remoteId } = this.#current;
     if (!student?.examReservation) return success(null);
     const path = `students/${segment(remoteId)}/exam_reservations/${segment(student.examReservation)}`;
-    return this.#data(`${contentBase()}/${path}`, 'Exam Reservation');
+    const found = await this.#data<ExamReservation>(`${contentBase()}/${path}`, 'Exam Reservation');
+    return found.ok && !found.value?.attributes ? success(null) : found;
   }
 
   /** The reservation is known to wait for credits. */

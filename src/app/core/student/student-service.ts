@@ -144,7 +144,7 @@ export class StudentService {
     if (!email || this.#network.isOffline()) return success(null);
     const address = `${accountBase()}/users/check_email`;
     return this.#http.get(address, {
-      ...lookUp({ email }),
+      ...lookUp('check_email', { email }),
       signal: AbortSignal.timeout(PATIENCE.emailCheck),
       name: 'StudentService isEmailAvailable',
     });

@@ -12,10 +12,9 @@ import type { DrivingExam } from './driving-exam';
 
 const NAME = 'DrivingExam Service';
 
-function examOf(answer: unknown): DrivingExam {
+function examOf(answer: unknown): DrivingExam | null {
   const exam = dataOf(answer) ?? answer;
-  if (!isRecord(exam) || !isRecord(exam['attributes'])) throw new Error('The answer holds no exam');
-  return exam as unknown as DrivingExam;
+  return isRecord(exam) && isRecord(exam['attributes']) ? (exam as unknown as DrivingExam) : null;
 }
 
 @TraceMethods('ExamenConduiteService')
@@ -25,8 +24,8 @@ export class ExamenConduiteService {
   readonly #network = inject(NetworkService);
   readonly #errors = inject(UserErrorHandlerService);
 
-  /** Nothing is kept on the device: without network it fails with `offline`. */
-  async fetchDrivingExamenById(id: string | number): Promise<Result<DrivingExam>> {
+  /** Null for an empty answer. Nothing is kept on the device: without network it fails with `offline`. */
+  async fetchDrivingExamenById(id: string | number): Promise<Result<DrivingExam | null>> {
     if (this.#network.isOffline()) return failure(ServiceError.offline(NAME));
     const address = `${accountBase()}/driving_exam/${segment(id)}`;
     const exam = readAnswer(await this.#http.get(address, { name: NAME }), examOf, NAME);

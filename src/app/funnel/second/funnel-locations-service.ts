@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { isRecord } from '../../core/config/stored-config';
 import { HttpService } from '../../core/http/http-service';
-import { accountBase } from '../../core/http/own-servers';
+import { accountBase, lookUp } from '../../core/http/own-servers';
 import { gearboxShown } from '../../core/meeting-points/formats';
 import { placed, recordsOf } from '../../core/meeting-points/read-points';
 import { dataOf } from '../../core/records/documents';
@@ -29,8 +29,12 @@ export class FunnelLocationsService {
     gearbox: string | null,
   ): Promise<Result<Surroundings | null>> {
     const address = `${accountBase('3')}/locations/nearest_active_locations_${where}_15_km`;
-    const query = { latitude: lat, longitude: lng, gearbox_type: gearbox ?? 'all' };
-    const answer = await this.#http.get(address, { query, name: names[where], ...patiently() });
+    const asked = lookUp('nearest_active_locations', {
+      latitude: lat,
+      longitude: lng,
+      gearbox_type: gearbox || 'all',
+    });
+    const answer = await this.#http.get(address, { ...asked, name: names[where], ...patiently() });
     if (!answer.ok) return answer;
     const data = dataOf(answer.value);
     const { locations, number_of_active_teachers } = isRecord(data) ? data : ({} as never);

@@ -2,7 +2,7 @@ import { computed, inject, signal } from '@angular/core';
 import { isRecord } from '../../core/config/stored-config';
 import { SentryService } from '../../core/errors/sentry-service';
 import { HttpService } from '../../core/http/http-service';
-import { accountBase } from '../../core/http/own-servers';
+import { accountBase, lookUp } from '../../core/http/own-servers';
 import { recordsOf } from '../../core/meeting-points/read-points';
 import { dataOf, withNumbers } from '../../core/records/documents';
 import { CurrentStudent } from '../../core/student/current-student';
@@ -59,8 +59,8 @@ export class Recommendations {
     this.#state.set(criteria ? 'loading' : []);
     if (!criteria) return;
     const address = `${accountBase('3')}/driving_offers/anonymous_recommendations`;
-    const query = { ...criteria, quantity: 0 };
-    const answer = await this.#http.get(address, { query, name: NAME, ...patiently() });
+    const asked = lookUp('anonymous_recommendations', { ...criteria, quantity: 0 });
+    const answer = await this.#http.get(address, { ...asked, name: NAME, ...patiently() });
     if (request !== this.#newest) return;
     const data = answer.ok ? dataOf(answer.value) : null;
     if (!isRecord(data)) {

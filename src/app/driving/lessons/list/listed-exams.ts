@@ -7,7 +7,7 @@ import { ExamenConduiteService } from '../../../exams/offered/examen-conduite-se
 export class ListedExams {
   readonly #service = inject(ExamenConduiteService);
   readonly #asked = new Set<string>();
-  readonly #answers = signal<Readonly<Record<string, Result<DrivingExam> | undefined>>>({});
+  readonly #answers = signal<Readonly<Record<string, Result<DrivingExam | null> | undefined>>>({});
 
   of(id: string | null): DrivingExam | null {
     const answer = id && this.#answers()[id];
