@@ -7,6 +7,7 @@ import { StatsService } from '../core/outlets/stats-service';
 import { Notices, type Notice, type ToasterOptions } from '../core/ports/notices';
 import { AppInitService } from '../core/start-up/app-init-service';
 import { escapeHtml } from '../core/util/escape-html';
+import { pause } from '../core/util/waits';
 import { Device } from '../platform/device/device';
 import { NavigationService } from '../shell/navigation/navigation-service';
 import { SiteOpener } from '../shell/navigation/site-opener';
@@ -43,7 +44,7 @@ export class FunnelVisit {
   }
 
   pause(time: number): Promise<unknown> {
-    return this.whileHere(new Promise((resolve) => setTimeout(resolve, time)));
+    return this.whileHere(pause(time));
   }
 
   started(dataLayer: TunnelDataLayer | null, offerType: string | null): void {

@@ -6,6 +6,7 @@ import { PurchasesState } from '../core/student/purchases-state';
 import { CurrentStudent } from '../core/student/current-student';
 import { StudentStore } from '../core/student/student-store';
 import { userLifeCycle } from '../core/student/user-life-cycle';
+import { atMost } from '../core/util/waits';
 import { Device } from '../platform/device/device';
 import { firstScreen, type FirstScreen } from './first-screen';
 
@@ -48,7 +49,6 @@ export class FirstScreenService {
   }
 
   #purchasesCame(): Promise<unknown> {
-    const enough = new Promise((resolve) => setTimeout(resolve, PATIENCE));
-    return Promise.race([this.#purchases.whenLoaded(), enough]);
+    return atMost(PATIENCE, this.#purchases.whenLoaded());
   }
 }

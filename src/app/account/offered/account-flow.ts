@@ -15,6 +15,7 @@ import type { Student } from '../../core/student/student';
 import { StudentService } from '../../core/student/student-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { SessionService } from '../../core/student/session-service';
+import { atMost, pause } from '../../core/util/waits';
 import { GamificationService } from '../../engagement/offered/gamification-service';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { loadingSentences } from '../../ui/loading/loading-sentences';
@@ -86,7 +87,7 @@ export class AccountFlow {
     const answer = await this.#session.signIn(email.trim(), password);
     if (!answer.ok) return this.#refused(answer.error, 'signIn');
     await this.#settled('Chargement terminé !');
-    await new Promise((resolve) => setTimeout(resolve, LAST_WORDS));
+    await pause(LAST_WORDS);
     this.end();
     this.#stats.send({ name: 'user:login' });
     return { ok: true, student: answer.value };
@@ -182,14 +183,13 @@ export class AccountFlow {
 
   /** The guest's badges are the student's, and what the student owns is known. */
   async #settled(words: string): Promise<void> {
-    const enough = new Promise((resolve) => setTimeout(resolve, PATIENCE));
-    await Promise.race([
+    await atMost(
+      PATIENCE,
       Promise.all([
         this.#badges.syncGuestBadgesFromLoginOrRegistration(),
         this.#purchases.whenLoaded(),
       ]),
-      enough,
-    ]);
+    );
     await this.waiting()?.endAtTurn(words);
   }
 

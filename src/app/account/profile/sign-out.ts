@@ -1,3 +1,4 @@
+import { pause } from '../../core/util/waits';
 import { forgetSignUp } from '../kept-sign-up';
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ConfigUserService } from '../../core/config/config-user-service';
@@ -49,7 +50,7 @@ export class SignOut {
       return null;
     }
     waiting.end('Déconnexion terminée !');
-    await new Promise((resolve) => setTimeout(resolve, LAST_WORDS));
+    await pause(LAST_WORDS);
     await this.#navigation.open('login', { forceRoot: true });
     return null;
   }

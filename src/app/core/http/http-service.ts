@@ -7,6 +7,7 @@ import { ServiceError } from '../errors/service-error';
 import { NetworkService } from '../network/network-service';
 import { failure, success, type Result } from '../result';
 import { StorageService } from '../store/storage-service';
+import { pause } from '../util/waits';
 import { DeviceId } from './device-id';
 import { absolute, isOwnServer } from './own-servers';
 import { QrnApiHeaderService } from './qrn-api-header-service';
@@ -58,7 +59,7 @@ export class HttpService {
     if (answer.ok || !options?.insist || options.signal?.aborted) return answer;
     const { status = 0, offline } = answer.error;
     if (offline || (status > 0 && status < 500)) return answer;
-    await new Promise((resolve) => setTimeout(resolve, SHORTLY));
+    await pause(SHORTLY);
     return this.#ask<T>('GET', address, options);
   }
   post<T>(address: string, body?: unknown, options?: RequestOptions): Promise<Result<T>> {

@@ -1,5 +1,6 @@
 import { ErrorHandler, inject, InjectionToken, Injector, Service, type Type } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
+import { atMost } from '../util/waits';
 
 export interface InitStepState {
   /** 0 to 5; -1 before the first step. */
@@ -82,10 +83,7 @@ export class AppInitService {
 
   /** For a wait inside a task that start-up must not pass over: it has `time` more than a task has. */
   async patiently<T>(work: Promise<T>, time: number): Promise<T> {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const enough = new Promise((resolve) => (timer = setTimeout(resolve, time)));
-    await this.#counted(async () => void (await Promise.race([work, enough])));
-    clearTimeout(timer);
+    await this.#counted(async () => void (await atMost(time, work)));
     return work;
   }
 

@@ -3,6 +3,7 @@ import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { CurrentStudent } from '../../core/student/current-student';
 import { UserProperties } from '../../core/student/user-properties';
+import { atMost } from '../../core/util/waits';
 import {
   AppRatingService,
   ASKED_IN_VAIN,
@@ -119,8 +120,7 @@ export class RatingPage extends BasePage {
   }
 
   async #openTypeForm(formKey: 'happytypeform' | 'sadtypeform'): Promise<void> {
-    const tooLate = new Promise<null>((end) => this.after(PATIENCE, () => end(null)));
-    const asked = Promise.race([this.#properties.fetchUserProperties(), tooLate]);
+    const asked = atMost(PATIENCE, this.#properties.fetchUserProperties());
     const clientType = (await this.whileHere(asked))?.['client_type'];
     const address = buildTypeformUrl(linkAddress(namedLink(formKey)!), this.student(), clientType);
     if (await this.#openOutside([address])) await this.#exit();

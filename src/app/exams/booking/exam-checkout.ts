@@ -6,6 +6,7 @@ import { OffersService } from '../../core/records/offers-service';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { SessionService } from '../../core/student/session-service';
+import { pause } from '../../core/util/waits';
 import { Device } from '../../platform/device/device';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../shell/page/offline-guard';
@@ -21,8 +22,6 @@ const LOOKS = 3;
 const PAUSE = 1500;
 /** An account that has not come by then holds the student no longer. */
 const PATIENCE = 12_000;
-
-const pause = (time: number) => new Promise((done) => setTimeout(done, time));
 
 const NO_OFFER = "Un problème est survenu, l'offre n'a pas été trouvée";
 

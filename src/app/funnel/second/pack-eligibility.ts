@@ -6,6 +6,7 @@ import { OffersService } from '../../core/records/offers-service';
 import type { Payment } from '../../core/records/payment';
 import { PaymentsService } from '../../core/records/payments-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { pause } from '../../core/util/waits';
 import { PATIENCE } from '../tunnel-paiement-service';
 
 /** "unchecked": the student's own offers did not come, and no pack is sold without them. */
@@ -65,7 +66,7 @@ export class PackEligibilityService {
   /** Null for who may buy a licence pack. Subscriptions and payments that don't come block nobody. */
   async checkPackEligibility(): Promise<BlockingReason | null> {
     if (this.#student.isGuest()) return null;
-    const tooLate = new Promise<'unchecked'>((end) => setTimeout(end, PATIENCE, 'unchecked'));
+    const tooLate = pause(PATIENCE).then(() => 'unchecked' as const);
     return Promise.race([this.#check(), tooLate]);
   }
 

@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import type { ServiceError } from '../../../core/errors/service-error';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { DateService } from '../../../core/util/date-service';
+import { atMost } from '../../../core/util/waits';
 import { offlineGuard } from '../../../shell/page/offline-guard';
 import { LessonsService } from '../../lessons/offered/lessons-service';
 import { ReserverLeconService } from '../offered/reserver-lecon-service';
@@ -94,8 +95,7 @@ export class LessonOrder {
   }
 
   async #lookUp(lesson: ChosenLesson): Promise<'booked' | 'absent' | 'unknown'> {
-    const tooLate = new Promise<null>((resolve) => setTimeout(resolve, PATIENCE, null));
-    const held = await Promise.race([this.#lessons.lessonsRecord.reload(), tooLate]);
+    const held = await atMost(PATIENCE, this.#lessons.lessonsRecord.reload());
     if (!held?.ok) return 'unknown';
     return isAmong(held.value, lesson) ? 'booked' : 'absent';
   }

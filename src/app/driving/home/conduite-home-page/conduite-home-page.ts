@@ -7,6 +7,7 @@ import { StatsService } from '../../../core/outlets/stats-service';
 import { failure } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { PurchasesState } from '../../../core/student/purchases-state';
+import { atMost } from '../../../core/util/waits';
 import { GamificationService } from '../../../engagement/offered/gamification-service';
 import { ExamProgress } from '../../../exams/offered/exam-progress';
 import { ExamQueueModal } from '../../../exams/offered/exam-queue/exam-queue-modal';
@@ -164,8 +165,7 @@ export class ConduiteHomePage extends BasePage {
 
   async #showExamRoutes(): Promise<void> {
     if (!this.home.hasHours()) return void this.openModalPack(ONE_HOUR, salesBanner(ONE_HOUR));
-    const enough = new Promise<void>((resolve) => this.after(BADGE_PATIENCE, resolve));
-    await this.whileHere(Promise.race([this.#badges.validateBadge('watch_videos'), enough]));
+    await this.whileHere(atMost(BADGE_PATIENCE, this.#badges.validateBadge('watch_videos')));
     await this.openLink('examenVideo');
   }
 }

@@ -5,6 +5,7 @@ import type { Result } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import { NetworkService } from '../../../core/network/network-service';
+import { atMost } from '../../../core/util/waits';
 import type { Badge } from '../../../engagement/offered/badge';
 import { GamificationService } from '../../../engagement/offered/gamification-service';
 import { NewBadgeModal } from '../../../engagement/offered/new-badge-modal/new-badge-modal';
@@ -107,10 +108,9 @@ export class StudentDocumentsPage extends BasePage {
     }
     if (this.papers()) return this.#read();
     if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
-    const inTime = new Promise<void>((resolve) => this.after(PURCHASES_PATIENCE, resolve));
     const [answer] = await Promise.all([
       this.#read(),
-      Promise.race([this.#purchases.whenLoaded(), inTime]),
+      atMost(PURCHASES_PATIENCE, this.#purchases.whenLoaded()),
     ]);
     const isBuyer = this.#purchases.summary().anyPurchases();
     this.isInvited.set(answer.ok && answer.value.noneSent && isBuyer);

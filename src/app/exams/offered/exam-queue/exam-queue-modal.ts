@@ -1,5 +1,6 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { atMost } from '../../../core/util/waits';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
 import { BackPressed, HoldFocus, QrnIcon, QrnPicture } from '../../../ui';
 import { ExamProgress } from '../exam-progress';
@@ -63,7 +64,7 @@ export class ExamQueueModal {
     const asked = this.#progress.loadReservation();
     if (!this.queue()) {
       this.#opening.set(true);
-      await Promise.race([asked, new Promise((enough) => setTimeout(enough, PATIENCE))]);
+      await atMost(PATIENCE, asked);
       this.#opening.set(false);
       if (this.#leaving.destroyed || remoteId !== this.#current.remoteId) return;
     }
