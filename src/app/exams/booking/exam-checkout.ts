@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ServiceError } from '../../core/errors/service-error';
+import { mayHaveArrived } from '../../core/http/lost-answer';
 import { StatsService } from '../../core/outlets/stats-service';
 import { chooseOffer, hasPricingZone } from '../../core/records/offer-choice';
 import { OffersService } from '../../core/records/offers-service';
@@ -11,7 +12,6 @@ import { Device } from '../../platform/device/device';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../shell/page/offline-guard';
 import { isToldAlready, refusalText } from '../../shell/page/refusal-text';
-import { mayHaveArrived } from '../lost-answer';
 import { ExamenCodeService } from '../offered/examen-code-service';
 import { ExamBookingService } from './exam-booking-service';
 import { ExamWizard } from './exam-wizard';

@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { HttpService } from '../../core/http/http-service';
+import { mayHaveArrived } from '../../core/http/lost-answer';
 import { accountBase, segment } from '../../core/http/own-servers';
 import { documents, readAnswer } from '../../core/records/documents';
 import { success, type Result } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
 import type { Student } from '../../core/student/student';
-import { mayHaveArrived } from '../lost-answer';
 import {
   buildDocumentFromRawData,
   type OfficialPaper,

@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import type { ServiceError } from '../../../core/errors/service-error';
+import { mayHaveArrived } from '../../../core/http/lost-answer';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { DateService } from '../../../core/util/date-service';
 import { atMost } from '../../../core/util/waits';
@@ -13,9 +14,6 @@ import { bookingRequest, type ChosenLesson, type FreeSlot, isAmong } from './slo
 /** How long the student waits for their lessons, to learn what became of a booking. */
 const PATIENCE = 10_000;
 const NEXT_SLOTS = 3;
-
-/** Anything but a clear "no" may have been booked. */
-const isRefusal = ({ status = 0 }: ServiceError) => status >= 400 && status < 500 && status !== 408;
 
 /** From the tap on an hour to the booked lesson, exactly one. */
 @Injectable()
@@ -75,7 +73,7 @@ export class LessonOrder {
     if (outcome === 'booked') return this.#slots.open({ point, teacher, gearbox });
     if (outcome === 'unknown') return this.#toasts.failed('lostReply');
     this.#toasts.refused(outcome);
-    if (isRefusal(outcome)) await this.#slots.refresh(this.#dates.write(start, '2024-03-05'));
+    if (!mayHaveArrived(outcome)) await this.#slots.refresh(this.#dates.write(start, '2024-03-05'));
   }
 
   /** After a lost reply the student's lessons tell, and nothing is sent again before they have. */
@@ -85,7 +83,7 @@ export class LessonOrder {
     if (before !== 'absent') return before;
     const answer = await this.#service.sendLesson(bookingRequest(lesson, this.#dates));
     if (answer.ok) return 'booked';
-    if (isRefusal(answer.error) && !triedBefore) return answer.error;
+    if (!mayHaveArrived(answer.error) && !triedBefore) return answer.error;
     this.#unsure.add(lesson.start);
     const after = await this.#lookUp(lesson);
     // A server that answered with its own failure has said more than the lessons did.

@@ -1,4 +1,4 @@
-import type { ServiceError } from '../core/errors/service-error';
+import type { ServiceError } from '../errors/service-error';
 
 /** No answer came, or none that says no: the server may have done what was asked. */
 export function mayHaveArrived({ status = 0 }: ServiceError): boolean {
