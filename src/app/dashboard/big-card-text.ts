@@ -1,6 +1,7 @@
 import type { Student } from '../core/student/student';
 import type { DateService } from '../core/util/date-service';
 import { escapeHtml } from '../core/util/escape-html';
+import { plural } from '../core/util/plural';
 import type { DrivingLesson } from '../driving/lessons/offered/driving-lesson';
 import type { BigCardChoice } from './big-card-choice';
 import { bigCardsDefinitions, type BigCardContent } from './big-card-definitions';
@@ -33,7 +34,7 @@ export function replacePlaceholdersByContents(
     : {};
   const text = content.text
     .replaceAll('[e]', gender ? (gender === 'f' ? 'e' : '') : '∙e')
-    .replaceAll('[s]', (card.nbSeriesThisWeek ?? card.nbPendingSeries ?? 0) > 1 ? 's' : '')
+    .replaceAll('[s]', plural(card.nbSeriesThisWeek ?? card.nbPendingSeries ?? 0))
     .replace(/##(\w+)##/g, (_, name: string) => {
       const value = escapeHtml(String(inBold[name] ?? figures[name] ?? ''));
       return inBold[name] ? `<b>${value}</b>` : value;

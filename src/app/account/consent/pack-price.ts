@@ -1,11 +1,9 @@
 import type { Offer } from '../../core/records/offer';
 import type { Student } from '../../core/student/student';
 import type { Purchases } from '../../core/student/purchases';
-import { FormatPricesPipe } from '../../ui/pipes/amounts-and-lists';
+import { euros } from '../../core/util/money';
 
 const USUAL = 749;
-
-const euros = (amount: number) => `${new FormatPricesPipe().transform(amount)}€`;
 
 /** What the licence pack costs: a student whose home has a pricing zone pays its price. */
 export function packPrice(

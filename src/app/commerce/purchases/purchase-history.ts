@@ -11,8 +11,6 @@ const CREDIT_TYPES: Record<string, string | undefined> = {
 
 export const creditTypeName = (type: string): string => CREDIT_TYPES[type] ?? '';
 
-export const plural = (count: number, ending = 's'): string => (count > 1 ? ending : '');
-
 interface Refund {
   amount?: number | string;
   total_amount?: number | string;

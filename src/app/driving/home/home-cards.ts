@@ -1,4 +1,5 @@
 import type { UserLifeCycle } from '../../core/student/user-life-cycle';
+import { counted } from '../../core/util/plural';
 import {
   ExamState,
   type ExamStatusInfo,
@@ -90,7 +91,7 @@ const exam = (...cards: Card[]): CardGroup => ({
 });
 
 const creditsText = (count: number | null): string =>
-  count === null ? '' : `${count} ${count > 1 ? 'crédits restants' : 'crédit restant'}`;
+  count === null ? '' : counted(count, 'crédit restant');
 
 function examCard({ exam, credits }: HomeFacts, set: CardSet): Card {
   if (!exam) return card(HOW_TO_REGISTER, EXAM_LINK);

@@ -20,6 +20,6 @@ export class BadgeCard {
   readonly #dates = inject(DateService);
   protected readonly isObtained = computed(() => this.badge().obtained_at !== null);
   protected readonly date = computed(() =>
-    this.#dates.format(this.badge().obtained_at, 'dd/MM/yyyy'),
+    this.#dates.write(this.badge().obtained_at, '05/03/2024'),
   );
 }

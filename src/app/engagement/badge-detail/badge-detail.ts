@@ -22,6 +22,6 @@ export class BadgeDetail {
   readonly #dates = inject(DateService);
   protected readonly isObtained = computed(() => this.badge().obtained_at !== null);
   protected readonly date = computed(() =>
-    this.#dates.format(this.badge().obtained_at, 'dd/MM/yyyy'),
+    this.#dates.write(this.badge().obtained_at, '05/03/2024'),
   );
 }

@@ -1,5 +1,6 @@
 import type { NoticeType } from '../../core/ports/modal-types';
-import { plural, type Screen, type Way } from './screen';
+import { plural } from '../../core/util/plural';
+import type { Screen, Way } from './screen';
 
 const full = (text: string, way: Way): Screen => ({
   look: 'notice',

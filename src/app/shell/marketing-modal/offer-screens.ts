@@ -1,5 +1,6 @@
 import type { OfferType } from '../../core/ports/modal-types';
-import { plural, type Given, type OfferCard, type Screen, type Way } from './screen';
+import { plural } from '../../core/util/plural';
+import type { Given, OfferCard, Screen, Way } from './screen';
 
 const call: Way = { label: 'Appelle-nous c’est gratuit', calls: true };
 const discover = (link: string): Way => ({ label: 'Découvrir le Vadi Zidera', link });

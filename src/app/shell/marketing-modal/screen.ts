@@ -72,5 +72,3 @@ export interface Screen {
   reads?: true;
   words: (given: Given) => Words;
 }
-
-export const plural = (count: number): string => (count > 1 ? 's' : '');

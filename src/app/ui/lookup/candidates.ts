@@ -1,5 +1,6 @@
 import { computed, DestroyRef, ErrorHandler, inject, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
+import { counted } from '../../core/util/plural';
 import type { Candidate, LookupService } from './lookup-options';
 
 /** What can be picked now. Only the answer to the newest question counts. */
@@ -15,7 +16,7 @@ export class Candidates {
   readonly news = computed(() => {
     if (this.#answer() !== 'here') return '';
     const found = this.#list().length;
-    return found ? `${found} résultat${found > 1 ? 's' : ''}` : 'Aucun résultat';
+    return found ? counted(found, 'résultat') : 'Aucun résultat';
   });
 
   constructor() {

@@ -1,9 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
 import { listOf } from '../../../core/records/documents';
 import type { CreditsProvision } from '../../../core/records/payment';
+import { plural } from '../../../core/util/plural';
 import { QrnIcon } from '../../../ui';
 import { DateAsPipe } from '../../../ui/pipes/french-dates';
-import { creditTypeName, firstRefund, instalmentState, plural } from '../purchase-history';
+import { creditTypeName, firstRefund, instalmentState } from '../purchase-history';
 
 /** One purchase: its refund or its instalments, and the credits that are left of it. */
 @Component({

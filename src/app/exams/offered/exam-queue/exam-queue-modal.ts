@@ -1,5 +1,6 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { counted } from '../../../core/util/plural';
 import { atMost } from '../../../core/util/waits';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
 import { BackPressed, HoldFocus, QrnIcon, QrnPicture } from '../../../ui';
@@ -51,7 +52,7 @@ export class ExamQueueModal {
     const won = this.queue()?.variation_at_j7;
     if (won === null || won === undefined) return '';
     if (won <= 0) return "Mis à jour aujourd'hui";
-    return `+ ${won} place${won > 1 ? 's' : ''} depuis une semaine\u00a0!`;
+    return `+ ${counted(won, 'place')} depuis une semaine\u00a0!`;
   });
 
   constructor() {

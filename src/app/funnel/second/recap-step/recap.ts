@@ -1,4 +1,5 @@
 import { euros } from '../../../core/util/money';
+import { counted } from '../../../core/util/plural';
 import { hoursOf, titleCase, type DrivingOfferRecommendation } from '../recommendation';
 
 const VALID = 'Les crédits seront valables pendant un an.';
@@ -15,7 +16,7 @@ export function recapOf(offer: DrivingOfferRecommendation) {
     price: euros(offer.offer_amount * offer.quantity),
     department: offer.department,
     gearbox: offer.training_type === 'manuel' ? 'Boîte manuelle' : 'Boîte automatique',
-    hours: `${hours} ${hours > 1 ? 'heures' : 'heure'}`,
+    hours: counted(hours, 'heure'),
     aboutHours: isPack ? PACK : HOURS,
     isPack,
     contents: (offer.key_points ?? '').split('\r\n').filter((line) => line.trim()),

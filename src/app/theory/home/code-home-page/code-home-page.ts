@@ -6,6 +6,7 @@ import { ConfigUserService } from '../../../core/config/config-user-service';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { counted } from '../../../core/util/plural';
 import { askForRating } from '../../../engagement/offered/ask-for-rating';
 import { NephInfo } from '../../../exams/offered/neph-info/neph-info';
 import { BasePage } from '../../../shell/page/base-page';
@@ -15,7 +16,6 @@ import { VideoOverlay } from '../../../shell/video/video-overlay';
 import { NoticeDialog, QrnIcon, QrnPicture, Screen } from '../../../ui';
 import { cardAction } from '../card-action';
 import { MISTAKES } from '../cards';
-import { daysText } from '../daily-streak/streak-days';
 import { StreakModal } from '../daily-streak/streak-modal';
 import { StreakStrip, type Streak } from '../daily-streak/streak-strip';
 import { HomeState } from '../home-state';
@@ -68,7 +68,7 @@ export class CodeHomePage extends BasePage {
   readonly #student = computed(() => this.#current.remoteId);
 
   protected readonly mistakesLink = MISTAKES;
-  protected readonly daysText = daysText;
+  protected readonly counted = counted;
   protected readonly isNarrow = computed(() => this.#screen.width() <= 430);
   protected readonly isWide = this.#screen.desktop;
   protected readonly notice = this.#ownWindow<'noErrors' | 'seriesFailed' | null>(null);

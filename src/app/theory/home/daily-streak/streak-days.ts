@@ -13,6 +13,3 @@ export const buildDailyStreakDays = (dates: readonly string[], today: Date) =>
       isActive: distance === 0,
     };
   });
-
-export const daysText = (count: number, word = 'jour'): string =>
-  `${count} ${word}${count > 1 ? 's' : ''}`;

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
+import { counted } from '../../../core/util/plural';
 import { DailyStreakCalendarComponent } from '../../../engagement/offered/daily-streak-calendar/daily-streak-calendar-component';
 import { ModalComponent, QrnPicture } from '../../../ui';
-import { daysText } from './streak-days';
 import type { Streak } from './streak-strip';
 
 /** The present and the best run of days, and the calendar of all of them. */
@@ -19,11 +19,11 @@ import type { Streak } from './streak-strip';
       <div class="records">
         <p>
           <qrn-picture name="fire" />Série en cours
-          <b>{{ daysText(streak().daily_streak_current) }}</b>
+          <b>{{ counted(streak().daily_streak_current, 'jour') }}</b>
         </p>
         <p>
           <qrn-picture name="trophy" />Meilleure série
-          <b>{{ daysText(streak().daily_streak_max) }}</b>
+          <b>{{ counted(streak().daily_streak_max, 'jour') }}</b>
         </p>
       </div>
       <calendar-daily-streak [compOptions]="{ dailyStreakDates: streak().dates }" />
@@ -63,5 +63,5 @@ export class StreakModal {
   readonly streak = input.required<Streak>();
   readonly closed = output();
 
-  protected readonly daysText = daysText;
+  protected readonly counted = counted;
 }

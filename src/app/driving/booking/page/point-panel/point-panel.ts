@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { ratingOrNew } from '../../../../core/meeting-points/formats';
 import { StatsService } from '../../../../core/outlets/stats-service';
+import { plural } from '../../../../core/util/plural';
 import { QrnIcon, QrnPicture } from '../../../../ui';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
@@ -41,7 +42,7 @@ export class PointPanel {
   protected readonly countLine = computed(() => {
     const teachers = this.place.teachers();
     const count = teachers?.ok ? teachers.value.filter(({ id }) => id).length : 0;
-    return `${count} moniteur${count > 1 ? '.s' : ''} à ce point de rendez-vous`;
+    return `${count} moniteur${plural(count, '.s')} à ce point de rendez-vous`;
   });
 
   protected rating(teacher: LocationTeacher): string {

@@ -1,3 +1,4 @@
+import { counted } from '../../../../core/util/plural';
 import type { BookletEntry } from '../../../../driving/lessons/offered/booklet-service';
 import {
   creditsOf,
@@ -20,7 +21,7 @@ export interface Figure {
   title: string;
 }
 
-const counted = (count: number | null, one: string, several: string): Figure => ({
+const figure = (count: number | null, one: string, several: string): Figure => ({
   value: count === null ? null : String(count),
   title: (count ?? 0) > 1 ? several : one,
 });
@@ -39,13 +40,13 @@ export function theoryFigures(
   return [
     { value: `${getAverageScore(sessions)}/40`, title: 'Note moyenne' },
     { value: `${getBestScore(sessions)}/40`, title: 'Meilleure note' },
-    counted(answeredTotal, 'Question', 'Questions'),
+    figure(answeredTotal, 'Question', 'Questions'),
     {
-      value: streak === null ? null : `${streak} jour${streak > 1 ? 's' : ''}`,
+      value: streak === null ? null : counted(streak, 'jour'),
       title: 'Plus longue série',
     },
-    counted(finishedSeries - examTotal, 'Entraînement', 'Entraînements'),
-    counted(examTotal, 'Examen blanc', 'Examens blancs'),
+    figure(finishedSeries - examTotal, 'Entraînement', 'Entraînements'),
+    figure(examTotal, 'Examen blanc', 'Examens blancs'),
   ];
 }
 
@@ -64,16 +65,16 @@ export function drivingFigures(
   const skills = (wanted: string) => booklet.filter((one) => one.evaluation === wanted).length;
   const teachers = confirmed.flatMap(({ teacher }) => (teacher ? [JSON.stringify(teacher)] : []));
   return [
-    counted(creditsOf(driven), 'Heure réalisée', 'Heures réalisées'),
-    counted(creditsOf(toCome), 'Heure à venir', 'Heures à venir'),
-    counted(skills('A'), 'Compétence acquise', 'Compétences acquises'),
-    counted(
+    figure(creditsOf(driven), 'Heure réalisée', 'Heures réalisées'),
+    figure(creditsOf(toCome), 'Heure à venir', 'Heures à venir'),
+    figure(skills('A'), 'Compétence acquise', 'Compétences acquises'),
+    figure(
       skills('EVA'),
       "Compétence en cours d'acquisition",
       "Compétences en cours d'acquisition",
     ),
-    counted(new Set(teachers).size, 'Enseignant formateur', 'Enseignants formateurs'),
-    counted(credits, 'Crédit de conduite restant', 'Crédits de conduite restants'),
+    figure(new Set(teachers).size, 'Enseignant formateur', 'Enseignants formateurs'),
+    figure(credits, 'Crédit de conduite restant', 'Crédits de conduite restants'),
   ];
 }
 
