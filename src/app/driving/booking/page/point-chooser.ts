@@ -33,7 +33,6 @@ import type { TeacherDetails } from './teacher-details';
     .place {
       flex: 1;
       display: grid;
-      text-align: left;
     }
   `,
 })

@@ -47,11 +47,6 @@ import type { ConduiteHomeCard } from '../home-cards';
     button {
       width: 100%;
       height: 100%;
-      text-align: start;
-      transition: transform var(--motion-press);
-    }
-    button:active {
-      transform: scale(0.98);
     }
     .words {
       flex: 1;

@@ -20,13 +20,6 @@ import type { Sheet } from '../sheets/sheet';
     :host {
       display: grid;
     }
-    button {
-      text-align: start;
-      transition: transform var(--motion-press);
-    }
-    button:active {
-      transform: scale(0.98);
-    }
     b {
       flex: 1;
       font: var(--type-strong);
