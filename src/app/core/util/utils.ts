@@ -2,10 +2,6 @@ export function randomMinMax(min: number, max: number): number {
   return Math.floor(Math.random() * (max - min + 1)) + min;
 }
 
-export function isDefined<T>(value: T | null | undefined): value is T {
-  return value !== null && value !== undefined;
-}
-
 /** 0, 1, … n − 1. */
 export function numberToArray(n: number): number[] {
   return Array.from({ length: Math.max(0, n) }, (_, i) => i);
@@ -35,11 +31,6 @@ export function dateFr(text: string): string {
   const [day, month, year] = dashed.match(/\d+/g) ?? [];
   const turned = `${month}-${day}-${year}`;
   return day && isValidDate(turned) ? turned : '';
-}
-
-/** The first changed touch, or the mouse event itself: both have the coordinates. */
-export function unify<E extends Event>(event: E): E | Touch {
-  return (event as unknown as Partial<TouchEvent>).changedTouches?.[0] ?? event;
 }
 
 export function preventDefault(event: Event): void {

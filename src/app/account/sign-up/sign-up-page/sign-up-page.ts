@@ -80,7 +80,6 @@ export class SignUpPage extends BasePage {
   protected readonly steps = steps;
   protected readonly drivingSchools = drivingSchools;
   protected readonly motivations = motivations;
-  protected readonly passwordStep = PASSWORD_STEP;
   protected readonly privacy = `${environment.cmsBase}/politique-confidentialite`;
   protected readonly suggestion = computed(() =>
     this.form.email.suggestion(this.form.values().email),
