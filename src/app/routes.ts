@@ -6,8 +6,9 @@ import { SplashPage } from './splash/splash-page';
 type Load = () => Promise<Type<unknown>>;
 
 /** A page, fetched when it is first visited. */
-const page = (path: string, load: Load, more: Route & { title: string }): Route => ({
+const page = (path: string, title: string, load: Load, more: Route = {}): Route => ({
   path,
+  title,
   loadComponent: load,
   runGuardsAndResolvers: 'always',
   ...more,
@@ -48,7 +49,7 @@ const funnel = (root: string, start: string, load: Load, more: Route = {}): Rout
     ':gearbox_type/:offer_type',
     ':gearbox_type/:offer_type/:quantity',
     ':gearbox_type/:offer_type/:quantity/:has_code',
-  ].map((values) => page(`${root}/${values}`, load, { ...more, title: 'Ton projet' })),
+  ].map((values) => page(`${root}/${values}`, 'Ton projet', load, more)),
 ];
 
 const hasCodeIsReadable: CanMatchFn = (_route, [, , , , hasCode]) =>
@@ -58,308 +59,193 @@ const hasCodeIsReadable: CanMatchFn = (_route, [, , , , hasCode]) =>
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'splash' },
   { path: 'splash', title: 'Chargement', component: SplashPage, runGuardsAndResolvers: 'always' },
-  page('dashboard', dashboard, { title: 'Tableau de bord' }),
-  page('accueil', dashboard, { title: 'Accueil' }),
-  page(
-    'code',
-    () => import('./theory/home/code-home-page/code-home-page').then((it) => it.CodeHomePage),
-    {
-      title: 'Code de la route',
-    },
+  page('dashboard', 'Tableau de bord', dashboard),
+  page('accueil', 'Accueil', dashboard),
+  page('code', 'Code de la route', () =>
+    import('./theory/home/code-home-page/code-home-page').then((it) => it.CodeHomePage),
+  ),
+  page('conduite', 'Conduite', () =>
+    import('./driving/home/conduite-home-page/conduite-home-page').then(
+      (it) => it.ConduiteHomePage,
+    ),
+  ),
+  page('examens-blancs', 'Examens blancs', () =>
+    import('./exams/mock/driving-examens-blanc-page/driving-examens-blanc-page').then(
+      (it) => it.DrivingExamensBlancPage,
+    ),
+  ),
+  page('examens-blancs/:examId', 'Examen blanc', () =>
+    import('./exams/mock/driving-examen-blanc-page/driving-examen-blanc-page').then(
+      (it) => it.DrivingExamenBlancPage,
+    ),
+  ),
+  page('convocation', 'Ma convocation', () =>
+    import('./exams/convocation-page/convocation-page').then((it) => it.ConvocationPage),
   ),
   page(
-    'conduite',
-    () =>
-      import('./driving/home/conduite-home-page/conduite-home-page').then(
-        (it) => it.ConduiteHomePage,
-      ),
-    { title: 'Conduite' },
+    'profil',
+    'Profil',
+    () => import('./account/profile/profil-page').then((it) => it.ProfilPage),
+    { canActivate: [accountOnly] },
   ),
-  page(
-    'examens-blancs',
-    () =>
-      import('./exams/mock/driving-examens-blanc-page/driving-examens-blanc-page').then(
-        (it) => it.DrivingExamensBlancPage,
-      ),
-    { title: 'Examens blancs' },
+  page('edit-profil', 'Modifier mon profil', () =>
+    import('./account/edit-profile/edit-profil-page').then((it) => it.EditProfilPage),
   ),
-  page(
-    'examens-blancs/:examId',
-    () =>
-      import('./exams/mock/driving-examen-blanc-page/driving-examen-blanc-page').then(
-        (it) => it.DrivingExamenBlancPage,
-      ),
-    { title: 'Examen blanc' },
+  page('edit-email', 'Modifier mon email', () =>
+    import('./account/edit-email/edit-email-page').then((it) => it.EditEmailPage),
   ),
-  page(
-    'convocation',
-    () => import('./exams/convocation-page/convocation-page').then((it) => it.ConvocationPage),
-    { title: 'Ma convocation' },
+  page('edit-password', 'Modifier mon mot de passe', () =>
+    import('./account/edit-password/edit-password-page').then((it) => it.EditPasswordPage),
   ),
-  page('profil', () => import('./account/profile/profil-page').then((it) => it.ProfilPage), {
-    title: 'Profil',
-    canActivate: [accountOnly],
-  }),
-  page(
-    'edit-profil',
-    () => import('./account/edit-profile/edit-profil-page').then((it) => it.EditProfilPage),
-    { title: 'Modifier mon profil' },
+  page('delete-account', 'Supprimer mon compte', () =>
+    import('./account/delete-account/delete-account-page').then((it) => it.DeleteAccountPage),
   ),
-  page(
-    'edit-email',
-    () => import('./account/edit-email/edit-email-page').then((it) => it.EditEmailPage),
-    { title: 'Modifier mon email' },
+  page('confettis', 'Confettis', () =>
+    import('./shell/developer/confettis-test-page/confettis-test-page').then(
+      (it) => it.ConfettisTestPage,
+    ),
   ),
-  page(
-    'edit-password',
-    () => import('./account/edit-password/edit-password-page').then((it) => it.EditPasswordPage),
-    { title: 'Modifier mon mot de passe' },
-  ),
-  page(
-    'delete-account',
-    () => import('./account/delete-account/delete-account-page').then((it) => it.DeleteAccountPage),
-    { title: 'Supprimer mon compte' },
-  ),
-  page(
-    'confettis',
-    () =>
-      import('./shell/developer/confettis-test-page/confettis-test-page').then(
-        (it) => it.ConfettisTestPage,
-      ),
-    { title: 'Confettis' },
-  ),
-  page(
-    'particles',
-    () => import('./shell/developer/particles-page/particles-page').then((it) => it.ParticlesPage),
-    { title: 'Feu d’artifice' },
+  page('particles', 'Feu d’artifice', () =>
+    import('./shell/developer/particles-page/particles-page').then((it) => it.ParticlesPage),
   ),
   { path: 'series/erreurs', pathMatch: 'full', redirectTo: 'series/erreurs/buffer' },
   { path: 'series/crashtest', pathMatch: 'full', redirectTo: 'series/crashtest/buffer' },
-  page(
-    'series/:type',
-    () => import('./theory/series/series-page/series-page').then((it) => it.SeriesPage),
-    { title: 'Séries' },
+  page('series/:type', 'Séries', () =>
+    import('./theory/series/series-page/series-page').then((it) => it.SeriesPage),
   ),
-  page(
-    'series/erreurs/:serieId/results/:sessionId',
-    () =>
-      import('./theory/results/mistakes-done-page/mistakes-done-page').then(
-        (it) => it.MistakesDonePage,
-      ),
-    { title: 'Erreurs corrigées' },
-  ),
-  page(
-    'series/crashtest/:serieId/results/:sessionId',
-    () =>
-      import('./theory/results/sudden-death-page/sudden-death-page').then(
-        (it) => it.SuddenDeathPage,
-      ),
-    { title: 'Résultats du Crash Test' },
-  ),
-  page('series/:type/:serieId/results/:sessionId', results, { title: 'Résultats' }),
-  page('series/:type/:serieId/last-results/:sessionId', results, {
-    title: 'Derniers résultats',
-    data: { past: true },
-  }),
-  page(
-    'series/:type/:serieId/:questionIndex/:sessionId',
-    () => import('./theory/player/serie/serie-page').then((it) => it.SeriePage),
-    { title: 'Question' },
-  ),
-  page('series/:type/:serieId/buffer', launch, { title: 'Lancer la série' }),
-  page('series/:type/:serieId/buffer/:questionIndex/:sessionId', launch, {
-    title: 'Reprendre la série',
-  }),
-  page(
-    'series/crashtest/buffer',
-    () => import('./theory/series/crash-test-page/crash-test-page').then((it) => it.CrashTestPage),
-    { title: 'Crash Test' },
-  ),
-  page('series/:type/buffer', launch, { title: 'Lancer la série' }),
-  page('serie-discovery', launch, { title: 'Série découverte' }),
-  page(
-    'statistiques',
-    () =>
-      import('./theory/home/statistiques-page/statistiques-page').then((it) => it.StatistiquesPage),
-    { title: 'Statistiques' },
-  ),
-  page('cours', course, { title: 'Cours de code' }),
-  page('cours/:theme', course, { title: 'Cours de code' }),
-  page('cours/:theme/:subtheme', course, { title: 'Cours de code' }),
-  page('cours/:theme/:subtheme/:paragraph', course, { title: 'Cours de code' }),
-  page('login', login, { title: 'Connexion' }),
-  page(
-    'login/register',
-    () => import('./account/sign-up/sign-up-page/sign-up-page').then((it) => it.SignUpPage),
-    { title: 'Inscription' },
-  ),
-  page('login/:loginType', login, { title: 'Connexion' }),
-  page(
-    'achats',
-    () => import('./commerce/purchases/achats-page/achats-page').then((it) => it.AchatsPage),
-    { title: 'Mes achats' },
-  ),
-  page('rating', () => import('./dashboard/rating-page/rating-page').then((it) => it.RatingPage), {
-    title: 'Ton avis',
-  }),
-  page(
-    'offres',
-    () => import('./commerce/offers/offres-page/offres-page').then((it) => it.OffresPage),
-    { title: 'Offres' },
-  ),
-  ...funnel('tunnel-paiement', 'location', firstFunnel),
-  page(
-    'tunnelpaiementv2/tunnel-template-preview',
-    () => import('./funnel/second/template-preview-page').then((it) => it.TemplatePreviewPage),
-    { title: 'Aperçu d’une étape' },
-  ),
-  ...funnel('tunnelpaiementv2', 'locationv2', secondFunnel, { canMatch: [hasCodeIsReadable] }),
-  page(
-    'ma-route-vers-le-permis',
-    () => import('./shell/road-to-permis/road-to-permis-page').then((it) => it.RoadToPermisPage),
-    { title: 'Ma route vers le permis' },
-  ),
-  ...['reserver-lecon', 'reserver-lecon/:gearbox_type'].map((path) =>
-    page(
-      path,
-      () => import('./driving/booking/page/reserver-lecon-page').then((it) => it.ReserverLeconPage),
-      { title: 'Réserver une leçon' },
+  page('series/erreurs/:serieId/results/:sessionId', 'Erreurs corrigées', () =>
+    import('./theory/results/mistakes-done-page/mistakes-done-page').then(
+      (it) => it.MistakesDonePage,
     ),
   ),
-  page(
-    'lecons',
-    () => import('./driving/lessons/list/lecons-page/lecons-page').then((it) => it.LeconsPage),
-    { title: 'Mes leçons' },
+  page('series/crashtest/:serieId/results/:sessionId', 'Résultats du Crash Test', () =>
+    import('./theory/results/sudden-death-page/sudden-death-page').then((it) => it.SuddenDeathPage),
   ),
-  page(
-    'lecons/:lessonId',
-    () => import('./driving/lessons/detail/lecon-page/lecon-page').then((it) => it.LeconPage),
-    { title: 'Ma leçon' },
+  page('series/:type/:serieId/results/:sessionId', 'Résultats', results),
+  page('series/:type/:serieId/last-results/:sessionId', 'Derniers résultats', results, {
+    data: { past: true },
+  }),
+  page('series/:type/:serieId/:questionIndex/:sessionId', 'Question', () =>
+    import('./theory/player/serie/serie-page').then((it) => it.SeriePage),
   ),
-  page(
-    'premiere-lecon',
-    () =>
-      import('./driving/lessons/first-lesson/premiere-lecon-page').then(
-        (it) => it.PremiereLeconPage,
-      ),
-    { title: 'Première leçon' },
+  page('series/:type/:serieId/buffer', 'Lancer la série', launch),
+  page('series/:type/:serieId/buffer/:questionIndex/:sessionId', 'Reprendre la série', launch),
+  page('series/crashtest/buffer', 'Crash Test', () =>
+    import('./theory/series/crash-test-page/crash-test-page').then((it) => it.CrashTestPage),
   ),
-  page(
-    'points-de-rendez-vous',
-    () =>
-      import('./driving/booking/map-teacher-page/map-teacher-page').then((it) => it.MapTeacherPage),
-    { title: 'Points de rendez-vous' },
+  page('series/:type/buffer', 'Lancer la série', launch),
+  page('serie-discovery', 'Série découverte', launch),
+  page('statistiques', 'Statistiques', () =>
+    import('./theory/home/statistiques-page/statistiques-page').then((it) => it.StatistiquesPage),
   ),
-  page('gmap', bareMap, { title: 'Points de rendez-vous' }),
-  page('gmap-non-desservies', bareMap, { title: 'Zones non desservies', data: { unserved: true } }),
-  page(
-    'gmap-new',
-    () =>
-      import('./driving/booking/embedded/finder/points-de-rendez-vous-page/points-de-rendez-vous-page').then(
-        (it) => it.PointsDeRendezVousPage,
-      ),
-    { title: 'Points de rendez-vous' },
+  page('cours', 'Cours de code', course),
+  page('cours/:theme', 'Cours de code', course),
+  page('cours/:theme/:subtheme', 'Cours de code', course),
+  page('cours/:theme/:subtheme/:paragraph', 'Cours de code', course),
+  page('login', 'Connexion', login),
+  page('login/register', 'Inscription', () =>
+    import('./account/sign-up/sign-up-page/sign-up-page').then((it) => it.SignUpPage),
   ),
-  page(
-    'reussites',
-    () =>
-      import('./engagement/gamification-page/gamification-page').then((it) => it.GamificationPage),
-    { title: 'Mes réussites' },
+  page('login/:loginType', 'Connexion', login),
+  page('achats', 'Mes achats', () =>
+    import('./commerce/purchases/achats-page/achats-page').then((it) => it.AchatsPage),
   ),
-  page(
-    'notation',
-    () =>
-      import('./driving/lessons/rating/notation-page/notation-page').then((it) => it.NotationPage),
-    { title: 'Noter mes leçons' },
+  page('rating', 'Ton avis', () =>
+    import('./dashboard/rating-page/rating-page').then((it) => it.RatingPage),
   ),
-  page(
-    'impayes',
-    () => import('./commerce/instalments/impayes-page').then((it) => it.ImpayesPage),
-    { title: 'Paiement en attente' },
+  page('offres', 'Offres', () =>
+    import('./commerce/offers/offres-page/offres-page').then((it) => it.OffresPage),
   ),
-  page(
-    'paiement-confirmation',
-    () =>
-      import('./commerce/instalments/paiement-confirmation-page').then(
-        (it) => it.PaiementConfirmationPage,
-      ),
-    { title: 'Paiement accepté' },
+  ...funnel('tunnel-paiement', 'location', firstFunnel),
+  page('tunnelpaiementv2/tunnel-template-preview', 'Aperçu d’une étape', () =>
+    import('./funnel/second/template-preview-page').then((it) => it.TemplatePreviewPage),
   ),
-  page(
-    'fiches-recap',
-    () =>
-      import('./theory/courses/fiches-recap-page/fiches-recap-page').then(
-        (it) => it.FichesRecapPage,
-      ),
-    { title: 'Fiches récap' },
+  ...funnel('tunnelpaiementv2', 'locationv2', secondFunnel, { canMatch: [hasCodeIsReadable] }),
+  page('ma-route-vers-le-permis', 'Ma route vers le permis', () =>
+    import('./shell/road-to-permis/road-to-permis-page').then((it) => it.RoadToPermisPage),
   ),
-  page(
-    'documents',
-    () =>
-      import('./exams/documents/student-documents-page/student-documents-page').then(
-        (it) => it.StudentDocumentsPage,
-      ),
-    { title: 'Mes documents' },
+  ...['reserver-lecon', 'reserver-lecon/:gearbox_type'].map((path) =>
+    page(path, 'Réserver une leçon', () =>
+      import('./driving/booking/page/reserver-lecon-page').then((it) => it.ReserverLeconPage),
+    ),
   ),
-  page(
-    'terminer-mon-inscription',
-    () =>
-      import('./account/finish-registration/terminer-mon-inscription-page/terminer-mon-inscription-page').then(
-        (it) => it.TerminerMonInscriptionPage,
-      ),
-    { title: 'Terminer mon inscription' },
+  page('lecons', 'Mes leçons', () =>
+    import('./driving/lessons/list/lecons-page/lecons-page').then((it) => it.LeconsPage),
   ),
-  page(
-    'mon-inscription-examen',
-    () =>
-      import('./exams/follow-up/mon-inscription-examen-page/mon-inscription-examen-page').then(
-        (it) => it.MonInscriptionExamenPage,
-      ),
-    { title: 'Mon inscription à l’examen' },
+  page('lecons/:lessonId', 'Ma leçon', () =>
+    import('./driving/lessons/detail/lecon-page/lecon-page').then((it) => it.LeconPage),
   ),
-  page(
-    'reservation-examen-code',
-    () =>
-      import('./exams/booking/code-exam-reservation-page/code-exam-reservation-page').then(
-        (it) => it.CodeExamReservationPage,
-      ),
-    { title: 'Réserver l’examen du code' },
+  page('premiere-lecon', 'Première leçon', () =>
+    import('./driving/lessons/first-lesson/premiere-lecon-page').then((it) => it.PremiereLeconPage),
   ),
-  page(
-    'eligibilite-cpf/:secureId',
-    () =>
-      import('./commerce/funding/eligibilite-cpf-page/eligibilite-cpf-page').then(
-        (it) => it.EligibiliteCPFPage,
-      ),
-    { title: 'Financement CPF' },
+  page('points-de-rendez-vous', 'Points de rendez-vous', () =>
+    import('./driving/booking/map-teacher-page/map-teacher-page').then((it) => it.MapTeacherPage),
   ),
-  page(
-    'parrainage',
-    () => import('./commerce/referral/parrainage-page').then((it) => it.ParrainagePage),
-    { title: 'Parrainage' },
+  page('gmap', 'Points de rendez-vous', bareMap),
+  page('gmap-non-desservies', 'Zones non desservies', bareMap, { data: { unserved: true } }),
+  page('gmap-new', 'Points de rendez-vous', () =>
+    import('./driving/booking/embedded/finder/points-de-rendez-vous-page/points-de-rendez-vous-page').then(
+      (it) => it.PointsDeRendezVousPage,
+    ),
   ),
-  page(
-    'disconnected',
-    () => import('./shell/offline/disconnected-page').then((it) => it.DisconnectedPage),
-    { title: 'Hors ligne' },
+  page('reussites', 'Mes réussites', () =>
+    import('./engagement/gamification-page/gamification-page').then((it) => it.GamificationPage),
   ),
-  page(
-    'testpage',
-    () =>
-      import('./shell/developer/illustration-test-page/illustration-test-page').then(
-        (it) => it.IllustrationTestPage,
-      ),
-    { title: 'Page de test' },
+  page('notation', 'Noter mes leçons', () =>
+    import('./driving/lessons/rating/notation-page/notation-page').then((it) => it.NotationPage),
   ),
-  page(
-    'template',
-    () => import('./shell/developer/template-page/template-page').then((it) => it.TemplatePage),
-    { title: 'Template' },
+  page('impayes', 'Paiement en attente', () =>
+    import('./commerce/instalments/impayes-page').then((it) => it.ImpayesPage),
   ),
-  page(
-    'sentry',
-    () => import('./shell/developer/sentry-page/sentry-page').then((it) => it.SentryPage),
-    { title: 'Sentry' },
+  page('paiement-confirmation', 'Paiement accepté', () =>
+    import('./commerce/instalments/paiement-confirmation-page').then(
+      (it) => it.PaiementConfirmationPage,
+    ),
+  ),
+  page('fiches-recap', 'Fiches récap', () =>
+    import('./theory/courses/fiches-recap-page/fiches-recap-page').then((it) => it.FichesRecapPage),
+  ),
+  page('documents', 'Mes documents', () =>
+    import('./exams/documents/student-documents-page/student-documents-page').then(
+      (it) => it.StudentDocumentsPage,
+    ),
+  ),
+  page('terminer-mon-inscription', 'Terminer mon inscription', () =>
+    import('./account/finish-registration/terminer-mon-inscription-page/terminer-mon-inscription-page').then(
+      (it) => it.TerminerMonInscriptionPage,
+    ),
+  ),
+  page('mon-inscription-examen', 'Mon inscription à l’examen', () =>
+    import('./exams/follow-up/mon-inscription-examen-page/mon-inscription-examen-page').then(
+      (it) => it.MonInscriptionExamenPage,
+    ),
+  ),
+  page('reservation-examen-code', 'Réserver l’examen du code', () =>
+    import('./exams/booking/code-exam-reservation-page/code-exam-reservation-page').then(
+      (it) => it.CodeExamReservationPage,
+    ),
+  ),
+  page('eligibilite-cpf/:secureId', 'Financement CPF', () =>
+    import('./commerce/funding/eligibilite-cpf-page/eligibilite-cpf-page').then(
+      (it) => it.EligibiliteCPFPage,
+    ),
+  ),
+  page('parrainage', 'Parrainage', () =>
+    import('./commerce/referral/parrainage-page').then((it) => it.ParrainagePage),
+  ),
+  page('disconnected', 'Hors ligne', () =>
+    import('./shell/offline/disconnected-page').then((it) => it.DisconnectedPage),
+  ),
+  page('testpage', 'Page de test', () =>
+    import('./shell/developer/illustration-test-page/illustration-test-page').then(
+      (it) => it.IllustrationTestPage,
+    ),
+  ),
+  page('template', 'Template', () =>
+    import('./shell/developer/template-page/template-page').then((it) => it.TemplatePage),
+  ),
+  page('sentry', 'Sentry', () =>
+    import('./shell/developer/sentry-page/sentry-page').then((it) => it.SentryPage),
   ),
   {
     path: '**',
