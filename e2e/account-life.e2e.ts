@@ -1,10 +1,7 @@
 import type { Page } from '@playwright/test';
 import { stored } from './device';
+import { button, field, heading } from './find';
 import { expect, test, type School } from './school';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
-const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
 const dot =
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';

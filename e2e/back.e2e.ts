@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
+import { buttonWith as button, heading } from './find';
 import { expect, expectAccessible, pageShown, test } from './school';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 /** The browser's own; Playwright's waits for another page. */
 const back = (page: Page) => page.evaluate(() => history.back());
 

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, store, stored } from './device';
+import { buttonWith as button, heading } from './find';
 import { expect, test, type School } from './school';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 const handOvers = (school: School) => school.asked('/api/v1/badges/grant_on');
 
 interface Catalogue {

@@ -1,5 +1,6 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { sentEvents } from './device';
+import { button } from './find';
 import { expect, expectAccessible, type School, test } from './school';
 
 const LUCAS = 'conduite@ecole.test';
@@ -8,8 +9,6 @@ const STOCKS = '/api/v1/account/*/credit_stocks';
 const FREE = '/api/v3/locations/1/teachers_availabilities';
 const HOUR = /^\d\d:\d\d$/;
 
-const button = (scope: Page | Locator, name: string | RegExp) =>
-  scope.getByRole('button', { name, exact: true });
 const step = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 const sheet = (page: Page) => step(page, 'Moniteur');
 const slots = (page: Page) => step(page, 'Réserver une leçon');

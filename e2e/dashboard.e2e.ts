@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { sentEvents, stored } from './device';
+import { events, stored } from './device';
 import { expect, expectAccessible, test } from './school';
 
 const at = 'dashboard';
@@ -8,8 +8,6 @@ const main = (page: Page) => page.getByRole('main');
 const button = (page: Page, name: string | RegExp) => main(page).getByRole('button', { name });
 const tab = (page: Page, name: string) =>
   page.getByRole('navigation').getByText(name, { exact: true }).filter({ visible: true });
-const events = async (page: Page, wanted: string) =>
-  (await sentEvents(page)).filter(({ name }) => name === wanted);
 
 test('the next lesson leads to its page, and a second visit waits for nobody', async ({
   page,

@@ -17,6 +17,11 @@ export function stored(page: Page, name = 'quorna'): Promise<Record<string, unkn
   }, name);
 }
 
+/** Whose application it is, as the store says. */
+export async function remoteId(page: Page): Promise<string | undefined> {
+  return ((await stored(page))['Student'] as { _remoteId: string } | undefined)?._remoteId;
+}
+
 /** Puts values there before the application starts again; `reload` the page afterwards. */
 export function store(page: Page, values: Record<string, unknown>): Promise<void> {
   return page.evaluate(async (given) => {
@@ -36,6 +41,11 @@ export function sentEvents(
   page: Page,
 ): Promise<{ name: string; payload?: Record<string, unknown> }[]> {
   return page.evaluate(() => (globalThis as never as { sentEvents: never[] }).sentEvents);
+}
+
+/** Those of one name. */
+export async function events(page: Page, name: string) {
+  return (await sentEvents(page)).filter((event) => event.name === name);
 }
 
 /** A tap on a link in another application of the simulated phone: one of our names, or an address. */

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
-import { button, declare, loseAnswers } from './papers';
+import { button } from './find';
+import { loseAnswers } from './network';
+import { declare } from './papers';
 import { expect, expectAccessible, type School, test } from './school';
 
 const PAPERS = '/api/v1/student/*/official_papers';

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import { buttonWith as button } from './find';
 import { expect, expectAccessible, pageShown, test } from './school';
 
 const at = 'mon-inscription-examen';
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const main = (page: Page) => page.getByRole('main');
 
 test.use({ viewport: { width: 375, height: 812 }, reducedMotion: 'reduce' });

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, stored } from './device';
+import { buttonWith as button } from './find';
 import { expect, expectAccessible, test } from './school';
 
 const at = 'conduite';
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const inWindow = (page: Page, name: string | RegExp) =>
   page.getByRole('dialog').getByRole('button', { name });
 const groups = (page: Page) => page.getByRole('main').getByRole('heading', { level: 2 });

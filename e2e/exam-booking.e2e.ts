@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
 import { moveClock, sentEvents, stored, tapLink } from './device';
-import { button, declare, loseAnswers } from './papers';
+import { button, heading } from './find';
+import { loseAnswers } from './network';
+import { declare } from './papers';
 import { expect, expectAccessible, pageShown, type School, test } from './school';
 
 const at = 'reservation-examen-code';
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 const booked = (page: Page) => heading(page, 'Ton examen est réservé');
 const slots = (page: Page) => page.getByRole('button', { name: /^\d\d:\d\d$/ });
 const bookings = async (school: School) =>

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { sentEvents } from './device';
+import { heading } from './find';
 import { expect, expectAccessible, test } from './school';
 
 const STEP = '/api/v1/cpf_subscription/';
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 
 async function answer(page: Page, given: string): Promise<void> {
   const form = page.frameLocator('#typeform-eligibilite-cpf iframe');

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, stored, tapLink } from './device';
-import { button, checkout, field, fillAccount, giveEmail, givePassword } from './funnel-steps';
+import { button, field } from './find';
+import { checkout, fillAccount, giveEmail, givePassword } from './funnel-steps';
 import { liveAt, LYON, nodes, PHONE, press, question, search } from './funnel-steps';
 import { expect, expectAccessible, test } from './school';
 

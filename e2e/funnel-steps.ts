@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
+import { button, field } from './find';
 import { expect, type School } from './school';
 
 export const PHONE = { width: 375, height: 812 };
 export const LYON = '14 rue de Sèze, Lyon';
 
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-export const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 export const question = (page: Page, name: RegExp | string) =>
   expect(page.getByRole('heading', { level: 1, name })).toBeVisible({ timeout: 15_000 });
 

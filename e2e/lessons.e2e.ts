@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, stored } from './device';
+import { button } from './find';
+import { loseReply } from './network';
 import { expect, expectAccessible, type School, test } from './school';
 
 const MINUTE = 60_000;
@@ -12,7 +14,6 @@ interface Lesson {
   start: number;
 }
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const confirm = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true });
 const cards = (page: Page) => page.getByRole('list', { name: 'Leçons' }).getByRole('listitem');
@@ -45,11 +46,6 @@ async function manon(page: Page, school: School, at: string): Promise<void> {
 async function travel(page: Page, school: School, time: number): Promise<void> {
   await school.now(new Date(time).toISOString());
   await page.clock.setSystemTime(time);
-}
-
-/** The server takes the next such request, and its reply does not come back. */
-async function loseReply(page: Page, address: string): Promise<void> {
-  await page.route(address, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 }
 
 test('a week: a proposal accepted, a lesson cancelled in time, one too late, one rated', async ({

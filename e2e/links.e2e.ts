@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, stored, tapLink } from './device';
+import { heading } from './find';
 import { expect, pageShown, test } from './school';
 
 const TOKENS = /\/api\/v1\/token$/;
 const route = (page: Page) => new URL(page.url()).pathname;
-const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
 test('the first address leads a guest where guests may go', async ({ page }) => {
   await page.goto('/dashboard');

@@ -1,13 +1,12 @@
 import type { FrameLocator, Locator, Page } from '@playwright/test';
 import { sentEvents } from './device';
+import { button } from './find';
 import { expect, expectAccessible, pageShown, test } from './school';
 
 type Scope = Page | FrameLocator;
 
 const LYON = 'lat=45.7679&lng=4.8478';
 const field = (page: Scope) => page.getByRole('combobox', { name: 'Adresse' });
-const button = (page: Scope | Locator, name: string) =>
-  page.getByRole('button', { name, exact: true });
 const row = (page: Scope, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name}.*km$`) });
 const sheet = (page: Scope) => page.getByRole('region', { name: 'Point de rendez-vous' });

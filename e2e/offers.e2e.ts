@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { sentEvents } from './device';
+import { buttonWith as button } from './find';
 import { checkout, liveAt, question } from './funnel-steps';
-import { loseAnswers } from './papers';
+import { loseAnswers } from './network';
 import { expect, expectAccessible, pageShown, test } from './school';
 
 const OWN_OFFERS = '/api/v1/offers/user_custom_offers';
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const map = (page: Page) => page.getByRole('dialog', { name: /^Où souhaites-tu/ });
 const best = (page: Page) => page.locator('special-offer');
 

@@ -1,9 +1,5 @@
-import type { Page } from '@playwright/test';
-import { sentEvents, stored } from './device';
+import { events, stored } from './device';
 import { expect, pageShown, test } from './school';
-
-const events = async (page: Page, name: string) =>
-  (await sentEvents(page)).filter((event) => event.name === name);
 
 test('a session that ended while the application was closed is told once, on the first page', async ({
   page,

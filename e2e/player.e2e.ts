@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { questionById } from '../backend/bank/documents.ts';
 import { bankSeries } from '../backend/bank/series.ts';
 import { sentEvents, stored } from './device';
+import { loseReply } from './network';
 import { expect, test, type School } from './school';
 
 const question = (page: Page, n: number, of = 40) =>
@@ -31,11 +32,6 @@ async function tick(page: Page, letters: Iterable<string>): Promise<void> {
 
 const rightOf = (serie: string, index: number): string =>
   questionById(bankSeries.find(({ id }) => id === serie)!.questions[index]!)!.right;
-
-/** The server takes the next such request, and its reply is lost. */
-async function loseReply(page: Page, address: string): Promise<void> {
-  await page.route(address, (route) => route.fetch().then(() => route.abort()), { times: 1 });
-}
 
 /** An offer comes at a question drawn by lot. */
 async function passOffers(page: Page): Promise<void> {

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, stored } from './device';
+import { button, field } from './find';
 import { expect, test, type School } from './school';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 
 /** Signs in by a link, then opens the page. */
 async function open(

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { stored } from './device';
+import { buttonWith as button, heading } from './find';
 import { expect, expectAccessible, test } from './school';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 const entry = (page: Page, name: string) => page.locator('purchase-entry', { hasText: name });
 const NO_FORMULA = "Tu n'as pas encore choisi de formule";
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { stored } from './device';
+import { remoteId, stored } from './device';
 import { expect, test } from './school';
 
 interface Account {
@@ -24,9 +24,6 @@ async function owned(page: Page) {
   });
   return asked.jsonValue();
 }
-
-const remoteId = async (page: Page) =>
-  ((await stored(page))['Student'] as { _remoteId: string })?._remoteId;
 
 test('the next student on a browser gets nothing of the former one, even when requests fail', async ({
   page,

@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import { stored } from './device';
+import { button, heading } from './find';
 import { expect, test, type School } from './school';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true });
-const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 const begun = (school: School, serie: string) =>
   school.asked(`/api/v1/account/102/series/${serie}/session`);
 

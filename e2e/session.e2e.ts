@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
-import { stored } from './device';
+import { remoteId } from './device';
+import { button } from './find';
 import { expect, pageShown, test } from './school';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const remoteId = async (page: Page) =>
-  ((await stored(page))['Student'] as { _remoteId: string })._remoteId;
 const EXPIRED = { status: 401, body: { errors: ['expired'] } };
 
 async function signInFromSeries(page: Page): Promise<void> {

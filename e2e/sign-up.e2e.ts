@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, store, stored } from './device';
+import { button, heading } from './find';
 import { expect, pageShown, test, type School } from './school';
 
 const PASSWORD = 'permis2026';
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
 async function signIn(page: Page, email: string, password = PASSWORD): Promise<void> {
   await field(page, 'Email').fill(email);

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { sentEvents } from './device';
+import { button, heading } from './find';
 import { expect, test } from './school';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 const tabs = (page: Page) => page.getByRole('navigation', { name: 'Onglets' }).getByRole('link');
 
 test('a guest is welcomed, and chooses how to begin', async ({ page }) => {

@@ -1,9 +1,5 @@
-import type { Page } from '@playwright/test';
-import { store, stored } from './device';
+import { remoteId, store, stored } from './device';
 import { expect, pageShown, test } from './school';
-
-const remoteId = async (page: Page) =>
-  ((await stored(page))['Student'] as { _remoteId: string })?._remoteId;
 
 test('an older store is emptied, but for the answers about tracking', async ({ page }) => {
   await page.goto('/');

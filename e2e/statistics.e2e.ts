@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { buttonWith as button } from './find';
 import { expect, expectAccessible, test } from './school';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const figures = (page: Page) => page.locator('stats-text-comp').getByRole('listitem');
 const scores = (page: Page) => button(page, / sur 40$/);
 const LEARNER = 'assidu@ecole.test';

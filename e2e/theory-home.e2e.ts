@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, tapLink } from './device';
+import { buttonWith as button } from './find';
 import { expect, expectAccessible, pageShown, test } from './school';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const dialog = (page: Page, name?: string | RegExp) => page.getByRole('dialog', { name });
 const PITCH = /^Vadi Zidera/;
 const PUSH = 'Une formation aux petits oignons';

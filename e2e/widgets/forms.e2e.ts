@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ChosenFile } from '../../src/app/ui/file-field/chosen-file';
+import { button } from '../find';
 import { expect, widgetTest as test } from '../school';
 
 interface Held {
@@ -14,7 +15,6 @@ const pdf = (name: string, bytes: number) => ({
   mimeType: 'application/pdf',
   buffer: Buffer.alloc(bytes, 'a'),
 });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test.beforeEach(({ page }) => page.goto('/forms'));
 
