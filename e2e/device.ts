@@ -23,17 +23,21 @@ export async function remoteId(page: Page): Promise<string | undefined> {
 }
 
 /** Puts values there before the application starts again; `reload` the page afterwards. */
-export function store(page: Page, values: Record<string, unknown>): Promise<void> {
-  return page.evaluate(async (given) => {
-    const database = await new Promise<IDBDatabase>((resolve) => {
-      const asked = indexedDB.open('quorna');
-      asked.onsuccess = () => resolve(asked.result);
-    });
-    const change = database.transaction('values', 'readwrite');
-    for (const [key, value] of Object.entries(given)) change.objectStore('values').put(value, key);
-    await new Promise((resolve) => (change.oncomplete = resolve));
-    database.close();
-  }, values);
+export function store(page: Page, values: Record<string, unknown>, name = 'quorna'): Promise<void> {
+  return page.evaluate(
+    async ({ given, store }) => {
+      const database = await new Promise<IDBDatabase>((resolve) => {
+        const asked = indexedDB.open(store);
+        asked.onsuccess = () => resolve(asked.result);
+      });
+      const change = database.transaction('values', 'readwrite');
+      for (const [key, value] of Object.entries(given))
+        change.objectStore('values').put(value, key);
+      await new Promise((resolve) => (change.oncomplete = resolve));
+      database.close();
+    },
+    { given: values, store: name },
+  );
 }
 
 /** What the application told its analytics. */

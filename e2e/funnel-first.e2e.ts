@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { sentEvents } from './device';
+import { sentEvents, store, stored } from './device';
 import { button, field } from './find';
 import { checkout, fillAccount, giveEmail, givePassword } from './funnel-steps';
 import { liveAt, LYON, nodes, PHONE, press, question, search } from './funnel-steps';
@@ -90,7 +90,7 @@ test('without screens we choose the offer, unless the student has left', async (
   await expect(page).toHaveURL(/\/code$/);
 
   await school.rule({ path: '/api/v3/tunnel/entry', status: 200, body: { data: [] } });
-  await page.goto('/tunnel-paiement/BVM/hour_pack/10');
+  await page.goto('/tunnel-paiement/BVM/hour_pack/10', { waitUntil: 'commit' });
   expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=213&quantity=10');
   expect(await school.asked('/api/v1/token')).toHaveLength(1);
   await page.goBack();
@@ -144,4 +144,40 @@ test('a new student on an iPhone is asked one thing before paying', async ({ pag
   await shop.getByRole('link', { name: 'Continuer' }).click();
   await expect(page).toHaveURL(/\/achats$/);
   expect(JSON.stringify(await sentEvents(page))).not.toContain('modalConsentPush');
+});
+
+test('after an expired session the answers serve whoever signs in', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'tunnel-paiement/BVM/big_pack' });
+  await liveAt(page);
+  await answer(page, /déjà le code/, 'Oui');
+  await school.rule({
+    path: '/api/v1/token',
+    status: 401,
+    body: { errors: ['expired'] },
+    times: 1,
+  });
+  await answer(page, /déjà réalisé/, 'Non');
+  await expect(page.getByRole('heading', { name: 'Session expirée' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await button(page, 'Valider').click();
+  await giveEmail(page, 'code@ecole.test');
+  await givePassword(page);
+  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=219&quantity=1');
+  await expect(page.getByText('Inès, tu achètes')).toBeVisible();
+});
+
+test('who has answered about tracking is asked about notifications', async ({ page, school }) => {
+  await page.goto('/tunnel-paiement/code_premium?phone=ios');
+  await expect(field(page, 'Adresse e-mail')).toBeVisible();
+  const config = (await stored(page, 'quorna-phone'))['AppConfig'] as object;
+  await store(page, { AppConfig: { ...config, iOSATTAnswered: true } }, 'quorna-phone');
+  await page.goto('/tunnel-paiement/code_premium');
+  await giveEmail(page, 'eloise@ecole.test');
+  await fillAccount(page);
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('On te coache jusqu’au permis')).toBeVisible({ timeout: 20_000 });
+  await button(page, 'Activer les notifications').dblclick();
+  await expect(page.frameLocator('iframe').getByRole('button', { name: 'Payer' })).toBeVisible();
+  expect(await school.asked('/api/v1/token')).toHaveLength(1);
+  expect(JSON.stringify(await sentEvents(page))).toContain('activate_notifications');
 });

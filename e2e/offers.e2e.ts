@@ -49,10 +49,13 @@ test('far from any meeting point the prices are those of the nearest', async ({ 
   await expect(map(page)).toContainText(/pas encore de points de RDV en boîte manuelle/);
   await expect(page.getByRole('link', { name: /^Nous appeler - / })).toBeVisible();
   await expectAccessible(page);
+  await page.setViewportSize({ width: 320, height: 568 });
+  await expect(button(page, 'Valider')).toBeInViewport({ ratio: 1 });
   const [, postal_code] = /\((\d{5})\)/.exec(await map(page).innerText())!;
   expect(postal_code).not.toBe('48000');
-  await button(page, 'Valider').click();
+  await button(page, 'Valider').press('Enter');
   await expect(best(page)).toBeVisible();
+  await expect(page.locator('offres-page')).toBeFocused();
   expect((await school.asked('/api/v1/offers')).at(-1)?.query).toEqual({ postal_code });
 });
 
@@ -71,6 +74,17 @@ test('a guest is never locked in the map', async ({ page, school }) => {
   await school.endRules();
   await button(page, 'Réessayer').click();
   await expect(best(page)).toHaveText([/749€/]);
+
+  await page.reload();
+  await pageShown(page);
+  const { promise: left, resolve: answer } = Promise.withResolvers<void>();
+  await page.route('**/offers?postal_code=*', (route) => left.then(() => route.continue()));
+  await chooseZone(page, 'Lyon');
+  await page.goBack();
+  await expect(map(page)).toBeHidden();
+  await expect(page.getByRole('status', { name: 'Chargement' })).toBeVisible();
+  answer();
+  await expect(best(page)).toContainText('809€');
 });
 
 test('a student’s zone changes with "Valider" only, and only once it is saved', async ({
@@ -135,6 +149,44 @@ test('of two licence packs the tapped one is sold', async ({ page, school }) => 
   await question(page, /déjà pris des leçons/);
   await button(page, /^Non$/).click();
   await expect(page.locator('#product-price')).toHaveText(price);
+});
+
+test('of two packs that fit the same answers the tapped one is sold', async ({ page, school }) => {
+  // The pack for who has the theory test becomes a second pack for who has not.
+  await page.route(`**${OWN_OFFERS}*`, async (route) => {
+    const json = await (await route.fetch()).json();
+    const twin = json.data.find(({ id }: { id: string }) => id === '219');
+    Object.assign(twin.attributes, { offer_type: 'big_pack', title: 'Vadi Express' });
+    await route.fulfill({ json });
+  });
+  await page.route('**/anonymous_recommendations*', async (route) => {
+    const json = await (await route.fetch()).json();
+    const { offers } = json.data;
+    offers.push({ ...offers[0], id: 219, title: 'Vadi Express', offer_amount: 779 });
+    await route.fulfill({ json });
+  });
+  await school.signIn(page, 'code@ecole.test', { at: 'offres' });
+  await button(page, /^Vadi Express.*779€/).click();
+  await liveAt(page);
+  await question(page, /déjà pris des leçons/);
+  await button(page, /^Non$/).click();
+  await expect(page.locator('#product-price')).toHaveText('779€');
+  await button(page, 'Procéder au paiement').click();
+  expect(await checkout(page)).toContain('?offer_id=219&');
+});
+
+test('the former zone’s prices never show under the new one’s name', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'offres' });
+  await school.rule({ path: OWN_OFFERS, status: 500 });
+  await button(page, 'Rhône').click();
+  await chooseZone(page, 'Versailles');
+  await expect(button(page, 'Réessayer')).toBeVisible();
+  await expect(button(page, 'Île-de-France')).toBeFocused();
+  await page.reload();
+  await button(page, 'Réessayer').waitFor();
+  await school.endRules();
+  await button(page, 'Réessayer').click();
+  await expect(best(page)).toContainText('869€');
 });
 
 test('a zone whose reply was lost counts when the server took it', async ({ page, school }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { stored } from './device';
+import { stored, tapLink } from './device';
 import { buttonWith as button, heading } from './find';
-import { expect, expectAccessible, test } from './school';
+import { expect, expectAccessible, pageShown, test } from './school';
 
 const entry = (page: Page, name: string) => page.locator('purchase-entry', { hasText: name });
 const NO_FORMULA = "Tu n'as pas encore choisi de formule";
@@ -79,18 +79,46 @@ test('a frozen student settles the instalment, and is told so until the button i
   await expect(page).toHaveURL(/\/dashboard$/);
 });
 
+async function payAndClose(page: Page): Promise<void> {
+  const site = page.frameLocator('ion-modal iframe');
+  await site.getByRole('button', { name: 'Payer mon échéance' }).click();
+  await expect(site.getByText('Ton échéance est payée')).toBeVisible();
+  await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
+}
+
 test('on a phone the account wakes up when the paying page is merely closed', async ({
   page,
   school,
 }) => {
   await school.signIn(page, 'impaye@ecole.test', { at: 'impayes', phone: 'android' });
+  // The offline page's code is there already, as on a real phone.
+  await page.goto('/disconnected');
+  await pageShown(page);
+  await tapLink(page, 'impayes');
+  await expect(button(page, 'Régulariser ma situation')).toBeEnabled();
+  await page.context().setOffline(true);
+  await expect(page.getByText('Tu es hors ligne')).toBeVisible();
   await button(page, 'Régulariser ma situation').click();
-  const site = page.frameLocator('ion-modal iframe');
-  await site.getByRole('button', { name: 'Payer mon échéance' }).click();
-  await expect(site.getByText('Ton échéance est payée')).toBeVisible();
-  await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
+  await expect(page).toHaveURL(/disconnected$/);
+  await page.context().setOffline(false);
+  await button(page, 'Réessayer').click();
+
+  await button(page, 'Régulariser ma situation').click();
+  await payAndClose(page);
   await expect(heading(page, 'Félicitations !')).toBeVisible();
   await expect(button(page, 'PAYER')).toBeHidden();
+});
+
+test('it also wakes up when the instalment is paid from the reminder', async ({ page, school }) => {
+  await school.signIn(page, 'impaye@ecole.test', { at: 'code', phone: 'android', isAsked: true });
+  await button(page, 'Peut-être plus tard').click();
+  await button(page, 'PAYER').click();
+  const asked = page.waitForResponse(/account\/107\/payments/);
+  await payAndClose(page);
+  await asked;
+  await expect(button(page, 'PAYER')).toBeHidden();
+  await page.getByRole('link', { name: 'Offres' }).click();
+  await expect(heading(page, 'Nos offres')).toBeVisible();
 });
 
 test('the referral code is said to be copied only when it is', async ({

@@ -3,6 +3,7 @@ import { ConfigUserService, type UserConfig } from '../core/config/config-user-s
 import { Notices } from '../core/ports/notices';
 import { PurchasesState } from '../core/student/purchases-state';
 import { CurrentStudent } from '../core/student/current-student';
+import { SessionService } from '../core/student/session-service';
 import { ToasterService } from '../ui/toast/toaster-service';
 import { UnpaidNotice } from './unpaid-notice';
 
@@ -18,6 +19,7 @@ function unpaid(config: Partial<UserConfig>, payments: unknown[] = []) {
       provide(ConfigUserService, { update }),
       provide(CurrentStudent, { student: { remoteId: '12' } }),
       provide(Notices, { toast }),
+      provide(SessionService, {}),
       provide(ToasterService, {}),
       provide(PurchasesState, {
         whenLoaded: () => Promise.resolve(),

@@ -1,9 +1,12 @@
 import { computed, inject, Service } from '@angular/core';
+import { Subject } from 'rxjs';
 import { ConfigUserService } from '../core/config/config-user-service';
 import { Notices } from '../core/ports/notices';
 import { PurchasesState } from '../core/student/purchases-state';
 import { CurrentStudent } from '../core/student/current-student';
+import { SessionService } from '../core/student/session-service';
 import { ToasterService } from '../ui/toast/toaster-service';
+import { NavigationService } from './navigation/navigation-service';
 
 /** Reminds of an unpaid instalment, and finds the one to settle. */
 @Service()
@@ -13,6 +16,11 @@ export class UnpaidNotice {
   readonly #purchases = inject(PurchasesState);
   readonly #notices = inject(Notices);
   readonly #toasts = inject(ToasterService);
+  readonly #session = inject(SessionService);
+  readonly #settled = new Subject<void>();
+
+  /** The student is back from a web page, and owes nothing any more. */
+  readonly settled$ = this.#settled.asObservable();
 
   /** The id of the last plan that has a failed instalment. */
   readonly failedPlan = computed(
@@ -25,6 +33,10 @@ export class UnpaidNotice {
         )
         .at(-1)?.payment_plan_user_id ?? null,
   );
+
+  constructor() {
+    inject(NavigationService).closedIframeObs$.subscribe(() => void this.#cameBack());
+  }
 
   /** It stays until the student acts; only once, and not while the modal about it is due. */
   async remind(): Promise<void> {
@@ -65,5 +77,15 @@ export class UnpaidNotice {
     await this.#purchases.whenLoaded();
     const plan = this.failedPlan();
     return plan ? { ppu: encodeURIComponent(plan) } : null;
+  }
+
+  /** The student may have paid and closed the page without a word from it. */
+  async #cameBack(): Promise<void> {
+    if (!this.#student.owes) return;
+    await this.#session.isSignedInHard();
+    if (this.#student.owes) return;
+    void this.#purchases.reload();
+    await this.clearReminders();
+    this.#settled.next();
   }
 }

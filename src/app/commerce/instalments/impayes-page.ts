@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { TraceMethods } from '../../core/debug/trace-methods';
+import { NetworkService } from '../../core/network/network-service';
 import { PaymentsService } from '../../core/records/payments-service';
 import { CurrentStudent } from '../../core/student/current-student';
-import { SessionService } from '../../core/student/session-service';
 import { BasePage } from '../../shell/page/base-page';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { UnpaidNotice } from '../../shell/unpaid-notice';
@@ -18,7 +18,7 @@ import { QrnPicture } from '../../ui';
 })
 export class ImpayesPage extends BasePage {
   readonly #current = inject(CurrentStudent);
-  readonly #session = inject(SessionService);
+  readonly #network = inject(NetworkService);
   readonly #unpaid = inject(UnpaidNotice);
   #wentToSettle = false;
 
@@ -28,7 +28,7 @@ export class ImpayesPage extends BasePage {
 
   constructor() {
     super();
-    this.follow(this.navigationService.closedIframeObs$.subscribe(() => void this.#cameBack()));
+    this.follow(this.#unpaid.settled$.subscribe(() => this.#leaveIfFree()));
   }
 
   protected async load(): Promise<void> {
@@ -37,17 +37,12 @@ export class ImpayesPage extends BasePage {
   }
 
   protected async goToRegulariser(): Promise<void> {
+    // Back to this page, not straight to the payment: that would end on the offline page.
+    if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
     const plan = await this.whileHere(this.#unpaid.planToSettle());
     if (!plan) return;
     this.#wentToSettle = true;
     await this.openLink('regulariserPayment', plan);
-  }
-
-  /** The student may have paid and closed the page without a word from it. */
-  async #cameBack(): Promise<void> {
-    await this.whileHere(this.#session.isSignedInHard());
-    if (!this.#current.owes) void this.payments.reload();
-    await this.load();
   }
 
   #leaveIfFree(): void {

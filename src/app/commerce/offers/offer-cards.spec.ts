@@ -91,6 +91,17 @@ describe('a tap on a card', () => {
     [{ offer_type: 'code_exam' }, null, 'reservation-examen-code'],
     [{ offer_type: 'code' }, null, 'tunnelOffer'],
   ])('on %j, by %j, opens %s', (given, student, link) => {
-    expect(purchaseLink(offer(given), 'BVM', student).link).toBe(link);
+    expect(purchaseLink(offer(given), [offer(given)], 'BVM', student).link).toBe(link);
+  });
+
+  it.each([
+    [pack, '?offer_id=7'],
+    [{ ...pack, offer_credit_type: 'BVA' }, ''],
+    [{ ...pack, ...noCode }, ''],
+    [{ offer_type: 'code' }, ''],
+  ])('beside %j a licence pack’s link ends in "%s"', (other, end) => {
+    const tapped = offer({ ...pack, id: '7' });
+    const { link } = purchaseLink(tapped, [offer({ ...other, id: '8' }), tapped], 'BVM', null);
+    expect(link).toBe(`tunnelpaiementv2/BVM/big_pack/1/false${end}`);
   });
 });

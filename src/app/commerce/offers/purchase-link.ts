@@ -1,7 +1,7 @@
 import { type GearType, type Offer, OfferType } from '../../core/records/offer';
 import { hasPricingZone } from '../../core/records/offer-choice';
 import type { Student } from '../../core/student/student';
-import { funnelPath } from '../../funnel/offered/funnel-path';
+import { funnelPath, type FunnelWish } from '../../funnel/offered/funnel-path';
 import { type OfferLink, ownLinkOf } from '../offer-link';
 
 const { BigPack, Hour, HourPack } = OfferType;
@@ -9,19 +9,35 @@ const { BigPack, Hour, HourPack } = OfferType;
 export const isHours = ({ offer_type }: Offer): boolean =>
   offer_type === Hour || offer_type === HourPack;
 
-/** Where this very offer is sold, and not another of its kind at another price. */
-export function purchaseLink(
-  offer: Offer,
-  gearbox: GearType,
-  student: Pick<Student, 'driving_department'> | null,
-): OfferLink {
+type Buyer = Pick<Student, 'driving_department'> | null;
+
+/** Null for what the funnel does not sell. */
+function wishFor(offer: Offer, shown: GearType, student: Buyer): FunnelWish | null {
   const offerType = offer.offer_type;
-  if (offerType !== BigPack && !isHours(offer)) return ownLinkOf(offer);
+  if (offerType !== BigPack && !isHours(offer)) return null;
+  const gearbox = offer.offer_credit_type || shown;
   const hasCode = Boolean(offer.title?.includes('sans code'));
   if (offerType === BigPack || (offerType === HourPack && hasCode)) {
-    return { link: funnelPath({ gearbox, offerType: BigPack, quantity: 1, hasCode }) };
+    return { gearbox, offerType: BigPack, quantity: 1, hasCode };
   }
   // Without a quantity the funnel asks how many.
   const quantity = offerType === Hour && hasPricingZone(student) ? null : offer.min_quantity;
-  return { link: funnelPath({ gearbox, offerType, quantity }) };
+  return { gearbox, offerType, quantity };
+}
+
+/** Where this very offer is sold: the link names it when another of `all` would have the same. */
+export function purchaseLink(
+  offer: Offer,
+  all: readonly Offer[],
+  gearbox: GearType,
+  student: Buyer,
+): OfferLink {
+  const wish = wishFor(offer, gearbox, student);
+  if (!wish) return ownLinkOf(offer);
+  const link = funnelPath(wish);
+  const hasTwin = all.some(
+    (other) =>
+      other.id !== offer.id && funnelPath(wishFor(other, gearbox, student) ?? undefined) === link,
+  );
+  return { link: hasTwin ? funnelPath({ ...wish, offerId: offer.id }) : link };
 }

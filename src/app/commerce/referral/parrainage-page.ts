@@ -7,6 +7,7 @@ import { plainEurosOfCents } from '../../core/util/money';
 import { CLIPBOARD } from '../../platform/clipboard/clipboard';
 import { BasePage, type Loaded } from '../../shell/page/base-page';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
+import { isToldAlready } from '../../shell/page/refusal-text';
 import { QrnIcon, QrnPicture } from '../../ui';
 
 const duration = 5000;
@@ -36,7 +37,7 @@ export class ParrainagePage extends BasePage {
       const { name, discount } = answer.value?.attributes ?? {};
       this.parrainageCode.set(name || null);
       this.parrainageCodeDiscount.set(plainEurosOfCents(discount));
-    } else {
+    } else if (!isToldAlready(answer.error)) {
       const text = 'Une erreur est survenue, réessaie plus tard';
       this.launchToaster({ text, kind: 'failed', duration });
     }

@@ -184,6 +184,15 @@ export class AccountRecord<T> {
     this.#state.update((now) => (now?.list ? { ...now, list: change(now.list) } : now));
   }
 
+  /** What is known no longer holds: should the next load fail, there is no copy to show. */
+  forget(): Promise<void> {
+    const remoteId = this.#records.remoteId();
+    return this.#inTurn(async () => {
+      this.#state.update((now) => (now?.remoteId === remoteId ? { ...now, list: null } : now));
+      if (remoteId) await this.#storage.remove(this.#key(remoteId));
+    });
+  }
+
   /** A change that only this device knows of, and keeps; without a copy nothing changes. */
   changeDocuments(
     change: (documents: readonly ServerDocument[]) => readonly ServerDocument[],

@@ -33,6 +33,7 @@ export class FirstFunnel {
   readonly #screens = signal<readonly string[]>([]);
   readonly #at = signal(0);
   readonly #answers: Record<string, object> = {};
+  #beganSignedIn = false;
   #dataLayer: TunnelDataLayer | null = null;
   /** The server hears the answers in the order in which they were given. */
   #asked: Promise<unknown> = Promise.resolve();
@@ -61,6 +62,7 @@ export class FirstFunnel {
   });
 
   async start(): Promise<void> {
+    this.#beganSignedIn = !this.#student.isGuest();
     const entries = await this.#visit.whileHere(this.#service.fetchTunnelEntry(this.product));
     const screens = entries.ok ? screensOf(entries.value) : [];
     const [first] = screens;
@@ -84,6 +86,7 @@ export class FirstFunnel {
     if (answer) this.#answers[this.slug()] = answer;
     if (this.slug() === 'select_hour')
       this.product.quantity = this.hours() || this.product.quantity;
+    this.#addLoginIfExpired();
     const at = screenAfter(this.#screens(), this.#at(), this.hasCode() === true);
     const slug = this.#screens()[at];
     if (!slug) return void this.finish();
@@ -126,6 +129,12 @@ export class FirstFunnel {
       await this.#visit.leave('code');
     }
     this.busy.set(false);
+  }
+
+  /** The server named no login screens, and the session has ended since: the answers are not lost. */
+  #addLoginIfExpired(): void {
+    if (!this.#beganSignedIn || !this.#student.isGuest()) return;
+    if (!this.#screens().includes('login')) this.#screens.update((now) => [...now, 'login']);
   }
 
   #answer(): object | null {

@@ -17,13 +17,16 @@ export interface FunnelWish {
   quantity?: number | string | null;
   /** Only with a quantity. */
   hasCode?: boolean;
+  /** Which one, where several offers fit all the rest. */
+  offerId?: string;
 }
 
 /** The link into the second funnel, such as "tunnelpaiementv2/BVM/big_pack/1/false". */
 export function funnelPath(wish?: FunnelWish): string {
   if (!wish) return TunnelPaiementSteps.TUNNEL;
-  const { gearbox, offerType, quantity, hasCode } = wish;
+  const { gearbox, offerType, quantity, hasCode, offerId } = wish;
   const counted = quantity ? [quantity, ...(hasCode === undefined ? [] : [hasCode])] : [];
   const values = gearbox ? [gearbox, offerType, ...counted] : [offerType];
-  return [TunnelPaiementSteps.TUNNEL, ...values].map(encodeURIComponent).join('/');
+  const path = [TunnelPaiementSteps.TUNNEL, ...values].map(encodeURIComponent).join('/');
+  return offerId ? `${path}?offer_id=${encodeURIComponent(offerId)}` : path;
 }

@@ -42,6 +42,17 @@ it('sells the hours chosen at the price of the newest offers, and nothing withou
 });
 
 it.each([
+  ['big_pack', '2', 2],
+  ['big_pack', '9', 1],
+  ['hour_pack', '2', 2],
+  ['hour_pack', undefined, 1],
+])('of two offers of the kind %s, an address that names %s sells %i', (type, offer_id, sold) => {
+  const route = routeValues({ offer_type: type, quantity: '20', offer_id });
+  const offers = [offer(1, type, 20), offer(2, type, 20)];
+  expect(new FunnelAnswers(route, () => offers).offer()?.id).toBe(sold);
+});
+
+it.each([
   ['20', true],
   ['15', false],
 ])('a pack of %s hours in the address settles the hours: %s', (quantity, settled) => {

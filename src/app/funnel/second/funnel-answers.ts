@@ -19,9 +19,11 @@ export class FunnelAnswers {
   );
   readonly offer = computed(() => {
     const [offers, chosen] = [this.offers(), this.hours()];
-    if (sellsPack(this.route)) return offers[0] ?? null;
     if (chosen) return sameHours(offers, chosen);
-    return offerOf(offers, this.route.offerType, this.route.quantity);
+    const named = offers.filter(({ id }) => String(id) === this.route.offerId);
+    const wanted = named.length ? named : offers;
+    if (sellsPack(this.route)) return wanted[0] ?? null;
+    return offerOf(wanted, this.route.offerType, this.route.quantity);
   });
   /** The address names a pack of hours that is on offer: nobody is asked for it again. */
   readonly hoursSettled = computed(

@@ -10,6 +10,8 @@ export interface RouteValues {
   offerType: 'big_pack' | 'hour' | 'hour_pack' | null;
   quantity: number;
   hasCode: boolean | null;
+  /** It only chooses among the offers that the server recommends. */
+  offerId: string | null;
 }
 
 const ORDER: readonly Step[] = [
@@ -23,13 +25,15 @@ const ORDER: readonly Step[] = [
 ];
 
 /** What is not one of our values counts as not given, the names of the screens included. */
-export function routeValues({ gearbox_type, offer_type, quantity, has_code }: Params): RouteValues {
+export function routeValues(params: Params): RouteValues {
+  const { gearbox_type, offer_type, quantity, has_code, offer_id } = params;
   const count = Number(quantity);
   return {
     gearboxType: ['bvm', 'bva', 'BVM', 'BVA'].includes(gearbox_type) ? gearbox_type : null,
     offerType: ['big_pack', 'hour', 'hour_pack'].includes(offer_type) ? offer_type : null,
     quantity: Number.isSafeInteger(count) && count > 0 ? count : 0,
     hasCode: has_code === undefined ? null : has_code === 'true',
+    offerId: typeof offer_id === 'string' ? offer_id : null,
   };
 }
 

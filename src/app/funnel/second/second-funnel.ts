@@ -37,7 +37,11 @@ export class SecondFunnel {
   readonly #cameFrom = inject(Router).currentNavigation()
     ? this.#history.getCurrentUrl()
     : this.#history.getCameFromUrl();
-  readonly #params = this.#visit.keptWish ?? inject(ActivatedRoute).snapshot.params;
+  readonly #opened = inject(ActivatedRoute).snapshot;
+  readonly #params = this.#visit.keptWish ?? {
+    offer_id: this.#opened.queryParams['offer_id'],
+    ...this.#opened.params,
+  };
   readonly #at = signal<Step>('locationv2');
   readonly #steps = computed(() =>
     stepsFor(this.route, {

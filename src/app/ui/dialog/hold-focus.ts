@@ -30,8 +30,10 @@ export class HoldFocus {
   constructor() {
     closeOnBack(() => pressEscape(this.#element));
     holders.push(this);
-    const before = document.activeElement;
+    let before = document.activeElement;
     afterNextRender(() => {
+      // What opened by itself gives the focus to its page.
+      if (before === document.body) before = this.#element.closest('.ion-page');
       // A field inside may have taken it already.
       if (!this.#element.contains(document.activeElement)) {
         this.#element.focus({ preventScroll: true });

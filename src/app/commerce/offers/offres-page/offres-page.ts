@@ -108,10 +108,9 @@ export class OffresPage extends BasePage {
       Promise.all([this.#fetchOwnOffers(), this.#properties.fetchUserProperties()]),
     );
     this.cardCPF.set(fundingCard(properties));
-    const isNewZone = this.repricing();
     this.repricing.set(false);
-    // The device's copy is better than nothing, unless it has the prices of the former zone.
-    if (offers.ok || isNewZone) return offers;
+    if (offers.ok) return offers;
+    // The device's copy is better than nothing.
     if (!this.#offers().length) this.#offers.set(this.#offersService.studentCustomOffers);
     return this.#offers().length && !this.failed() ? undefined : offers;
   }
@@ -176,7 +175,7 @@ export class OffresPage extends BasePage {
     if (!offer) return void this.launchToaster(OFFER_GONE);
     const { amount } = offerCard(offer, this.#isOnPromotion(offer));
     if (amount !== tapped.amount) return void this.launchToaster(PRICE_CHANGED);
-    const { link, options } = purchaseLink(offer, gearbox, this.current.student);
+    const { link, options } = purchaseLink(offer, this.#offers(), gearbox, this.current.student);
     await this.openLink(link, options);
   }
 
@@ -205,7 +204,9 @@ export class OffresPage extends BasePage {
 
   async #applyForGuest(zone: PricingZone | null): Promise<void> {
     this.#guestWish = { zone };
+    this.repricing.set(true);
     const offers = await this.#fetchGuestOffers();
+    this.repricing.set(false);
     this.showModalMap.set(false);
     if (!offers?.ok) this.launchToaster(OFFERS_FAILED);
     this.failed.set(!offers?.ok && !this.#offers().length);
@@ -213,14 +214,22 @@ export class OffresPage extends BasePage {
 
   async #saveZone({ zipCode }: PricingZone): Promise<void> {
     const saving = this.#sendZone(zipCode);
-    // All prices follow the zone, also when the student has left meanwhile.
-    void saving.then((saved) => saved && void this.appInitService.init0());
+    void saving.then((saved) => saved && this.#followZone());
     if (!(await this.whileHere(saving))) {
+      // That the session has ended is told already.
+      if (this.current.isGuest()) return;
       const text = 'Nous n’avons pas pu enregistrer ta zone. Réessaie dans un instant.';
       return void this.launchToaster({ text, kind: 'failed' });
     }
     this.showModalMap.set(false);
+    this.#offers.set([]);
     this.repricing.set(true);
+  }
+
+  /** All prices follow the zone, also when the student has left meanwhile. */
+  #followZone(): void {
+    void this.#offersService.studentCustomOffersRecord.forget();
+    void this.appInitService.init0();
   }
 
   /** Only the reply may have been lost: then the profile tells what the server holds. */

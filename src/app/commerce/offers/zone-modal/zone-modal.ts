@@ -43,7 +43,7 @@ export class ZoneModal {
   readonly gearboxChosen = output<string>();
   /** Null: a guest goes on without one. */
   readonly validated = output<PricingZone | null>();
-  /** By the student's close button, or by anybody's Back. */
+  /** By the student's close button, or by anybody's Back; a slow server holds nobody here. */
   readonly left = output();
 
   readonly #points = inject(PointsDeRendezVousService);
@@ -82,7 +82,7 @@ export class ZoneModal {
     // Once drawn, so that it lies above the window's own, which ignores Back as it does Escape.
     const drawn = signal(false);
     afterNextRender(() => drawn.set(true));
-    closeOnBack(() => this.leave(), drawn);
+    closeOnBack(() => this.left.emit(), drawn);
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#emptying));
   }
 
@@ -108,9 +108,5 @@ export class ZoneModal {
 
   protected validate(): void {
     if (this.canValidate() && !this.busy()) this.validated.emit(this.search.zone());
-  }
-
-  protected leave(): void {
-    if (!this.busy()) this.left.emit();
   }
 }

@@ -9,6 +9,7 @@ import { PurchasesState } from '../../../core/student/purchases-state';
 import { funnelPath } from '../../../funnel/offered/funnel-path';
 import type { Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
+import { isToldAlready } from '../../../shell/page/refusal-text';
 import { SignedInPage } from '../../../shell/page/signed-in-page';
 import { QrnIcon, QrnPicture } from '../../../ui';
 import { OFFER_GONE, type OfferLink, OFFERS_FAILED, ownLinkOf } from '../../offer-link';
@@ -83,7 +84,10 @@ export class AchatsPage extends SignedInPage {
         ? this.#offers.fetchStudentCustomOffers('all')
         : this.#offers.fetchOffers(),
     );
-    if (!sold.ok) return void this.launchToaster(OFFERS_FAILED);
+    if (!sold.ok) {
+      if (!isToldAlready(sold.error)) this.launchToaster(OFFERS_FAILED);
+      return;
+    }
     const lists = { offers: sold.value, studentCustomOffers: sold.value };
     const offer = chooseOffer(student, lists, ({ id }) => Number(id) === Number(offerId));
     if (!offer) return void this.launchToaster(OFFER_GONE);
