@@ -85,12 +85,14 @@ test('without screens we choose the offer, unless the student has left', async (
   const asked = page.waitForRequest(/tunnel\/entry/);
   await page.goto('/tunnel-paiement/BVM/hour_pack/10');
   await asked;
+  // On a poor line the next page's code comes after that failure.
+  await page.route('**/*.js', (route) => failed.then(() => route.continue()));
   await button(page, 'Retour').click();
   await failed;
   await expect(page).toHaveURL(/\/code$/);
 
   await school.rule({ path: '/api/v3/tunnel/entry', status: 200, body: { data: [] } });
-  await page.goto('/tunnel-paiement/BVM/hour_pack/10', { waitUntil: 'commit' });
+  await page.goto('/tunnel-paiement/BVM/hour_pack/10');
   expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=213&quantity=10');
   expect(await school.asked('/api/v1/token')).toHaveLength(1);
   await page.goBack();

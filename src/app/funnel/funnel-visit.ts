@@ -32,6 +32,8 @@ export class FunnelVisit {
   readonly #isPhone = inject(Device).isPhone;
   readonly #withInit = !inject(AppInitService).done || !inject(Router).navigated;
   #told: Notice | null = null;
+  /** The next page's code is on its way, which takes long on a poor line. */
+  #isLeaving = false;
 
   /** The student came from the public site, and goes back there. */
   readonly cameFromSite =
@@ -86,12 +88,14 @@ export class FunnelVisit {
   }
 
   /** Back does not lead into a funnel that was left. */
-  leave(link: string): Promise<void> {
-    return this.#navigation.open(link, { replace: true });
+  async leave(link: string): Promise<void> {
+    this.#isLeaving = true;
+    await this.#navigation.open(link, { replace: true }).finally(() => (this.#isLeaving = false));
   }
 
   /** On a phone `home` then takes the funnel's place, unless the checkout did not open. */
   async checkOut(link: string, values: Record<string, unknown>, home: string): Promise<void> {
+    if (this.#isLeaving) return;
     const encoded = Object.entries(values).map(([name, value]) => [
       name,
       encodeURIComponent(String(value)),
@@ -104,6 +108,7 @@ export class FunnelVisit {
 
   /** For a funnel without a screen to come back to: whatever becomes of the checkout, `home` follows. */
   async passOn(link: string, values: Record<string, unknown>, home: string): Promise<void> {
+    if (this.#isLeaving) return;
     // Back from the checkout must not lead to an address that opens it again.
     this.writeAddress(`/${home}`);
     const before = this.#sites.opened;
