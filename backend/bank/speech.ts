@@ -13,6 +13,11 @@ const spoken = (text: string): string =>
     .replace(/(\d) ?m\b/g, '$1 mètres')
     .replace(/(\d),(\d)/g, '$1 virgule $2')
     .replace(/g\/l/g, 'gramme par litre')
+    .replace(/\b1 h(?= )/g, 'une heure')
+    .replace(/(\d) h(?![\p{L}’])/gu, '$1 heures')
+    .replace(/cm³/g, 'centimètres cubes')
+    .replace(/°C/g, 'degrés')
+    .replace(/\b(ABS|AM|BE)\b/g, (letters) => [...letters].join('.'))
     .replace(/[«»]/g, ' ')
     .trim();
 

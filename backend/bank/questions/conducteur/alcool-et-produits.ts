@@ -1,4 +1,4 @@
-import { bad, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
+import { bad, choice, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -165,38 +165,38 @@ export const questions: BankQuestion[] = [
   {
     id: 5307,
     theme: 'Conducteur',
-    text: 'Mon médecin m’a prescrit ce médicament, que je prends depuis ce matin. Cet après-midi :',
-    answers: [
-      'je peux conduire sur un trajet court',
-      'je peux conduire après une sieste',
-      'je ne conduis pas',
-    ],
-    right: 'C',
+    text: 'Le médicament qui m’interdit de conduire, même sur un trajet court, est :',
+    answers: ['le médicament 1', 'le médicament 2', 'aucun des deux'],
+    right: 'A',
     why: [
       'Le pictogramme rouge de niveau 3 le dit : tu ne conduis pas. Demande à un médecin quand tu pourras reprendre.',
+      'Avec l’orange de niveau 2, tu ne conduis qu’après l’avis d’un médecin ou d’un pharmacien.',
     ],
-    picture: { view: 'thing', thing: 'medicine', level: 3 },
-    correction: [bad([498, 192, 98], 'Niveau 3 :|pas de volant')],
+    picture: choice(
+      { view: 'thing', thing: 'medicine', level: 3, name: 'Sirop' },
+      { view: 'thing', thing: 'medicine', level: 2, name: 'Sirop' },
+      [270, 270],
+    ),
+    correction: [ring('half1', 'Niveau 3 : pas de volant')],
     law: 'santé',
     checked: '2026-12-26',
   },
   {
     id: 5308,
     theme: 'Conducteur',
-    text: 'Je commence un traitement avec ce médicament. Avant de prendre le volant :',
+    text: 'Je commence un traitement avec ce médicament. Son pictogramme me demande :',
     answers: [
-      'je lis la notice',
-      'je demande l’avis d’un médecin ou d’un pharmacien',
-      'je prends la moitié de la dose',
-      'je n’ai aucune précaution à prendre',
+      'de lire la notice avant de conduire',
+      'd’obtenir un avis médical avant de conduire',
+      'de ne pas conduire du tout',
     ],
-    right: 'AB',
+    right: 'A',
     why: [
-      'Le pictogramme orange de niveau 2 signale un médicament qui peut t’endormir ou troubler ta vue : lis la notice et demande l’avis d’un médecin ou d’un pharmacien avant de conduire.',
-      'Ne change jamais la dose de toi-même.',
+      'Le pictogramme jaune de niveau 1 te demande de lire la notice : elle dit quels effets doivent te faire renoncer au volant.',
+      'L’orange demande l’avis d’un médecin ou d’un pharmacien, le rouge de ne pas conduire.',
     ],
-    picture: { view: 'thing', thing: 'medicine', level: 2 },
-    correction: [ring([498, 192, 98], 'Niveau 2 :|avis médical')],
+    picture: { view: 'thing', thing: 'medicine', level: 1 },
+    correction: [ring([498, 192, 98], 'Niveau 1 :|lire la notice')],
     law: 'santé',
     checked: '2026-12-26',
   },

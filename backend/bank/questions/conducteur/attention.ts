@@ -1,4 +1,4 @@
-import { bad, good, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
+import { bad, choice, good, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -63,11 +63,11 @@ export const questions: BankQuestion[] = [
     theme: 'Conducteur',
     text: 'Il me reste 45 minutes de route et je me sens en forme. D’après mon tableau de bord :',
     answers: ['une pause s’impose dès la prochaine aire', 'je peux finir le trajet d’une traite'],
-    right: 'A',
+    right: 'B',
     why: [
-      'Tu conduis depuis plus de deux heures, et ton attention baisse avant même que tu te sentes fatigué : fais une pause de 15 à 20 minutes.',
+      'Tu auras conduit 1 h 25 en tout. La pause s’impose toutes les deux heures, même si tu te sens en forme, et plus tôt au premier signe de fatigue.',
     ],
-    picture: { view: 'dashboard', speed: 110, rpm: 2.5, display: 'Temps de conduite|2 h 10' },
+    picture: { view: 'dashboard', speed: 110, rpm: 2.5, display: 'Temps de conduite|0 h 40' },
     correction: [ring('display', 'Pause toutes les 2 h')],
     law: 'santé',
     checked: '2026-12-26',
@@ -75,19 +75,18 @@ export const questions: BankQuestion[] = [
   {
     id: 5312,
     theme: 'Conducteur',
-    text: 'Mon téléphone vibre. Ici, j’ai le droit de le prendre en main pour lire le message :',
-    answers: ['oui', 'non'],
-    right: 'B',
+    text: 'Je ne roule pas, mon moteur est coupé et mon téléphone vibre. J’ai le droit de le prendre en main :',
+    answers: ['sur l’image 1', 'sur l’image 2', 'sur les deux'],
+    right: 'A',
     why: [
-      'Arrêté au feu, tu es toujours en circulation : tenir ton téléphone est interdit et te coûte 135 € et 3 points.',
+      'Garé sur une place, tu peux lire ton message. Arrêté au feu, même moteur coupé, tu es toujours en circulation : tenir ton téléphone te coûte 135 € et 3 points.',
     ],
-    picture: on('crossing', {
-      lights: [{ colour: 'red', at: 8 }],
-      lightLine: 7,
-      vehicles: [{ kind: 'car', heading: 'from-left', at: 15, shift: -3 }],
-      speed: 0,
-    }),
-    correction: [ring('light1', 'Arrêté n’est pas garé')],
+    picture: choice(
+      { view: 'top', layout: 'parking-bays', vehicles: [{ us: true, lane: 'place', along: 50 }] },
+      on('crossing', { lights: [{ colour: 'red', at: 8 }], lightLine: 7, mirror: false, speed: 0 }),
+      [173, 230],
+    ),
+    correction: [good('half1'), bad('half2', 'Arrêté n’est pas garé')],
     law: 'R412-6-1',
     checked: '2026-12-26',
   },

@@ -1,4 +1,4 @@
-import { bad, good, halt, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
+import { bad, halt, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -69,9 +69,9 @@ export const questions: BankQuestion[] = [
       'les réparations de l’autre voiture',
       'mes propres blessures',
     ],
-    right: 'BC',
+    right: 'BCD',
     why: [
-      'Ton contrat ne couvre que les dommages causés aux autres : c’est la responsabilité civile, ou assurance « au tiers ». Ta voiture et tes blessures demandent des garanties en plus.',
+      'Les dommages causés aux autres sont couverts par la responsabilité civile, ou assurance « au tiers ». Tes blessures le sont par la garantie du conducteur, que tu as prise en plus. Ta voiture, elle, reste à ta charge.',
     ],
     picture: {
       view: 'thing',
@@ -80,10 +80,10 @@ export const questions: BankQuestion[] = [
       lines: [
         'Dommages aux autres : oui',
         'Dommages à mon véhicule : non',
-        'Garantie du conducteur : non',
+        'Garantie du conducteur : oui',
       ],
     },
-    correction: [good('line1'), note('Assurance|au tiers')],
+    correction: [ring('line1'), ring('line3', 'En plus du tiers')],
     law: 'lecture du document ; L211-1 du code des assurances (de mémoire)',
     checked: '2026-12-26',
   },
@@ -95,8 +95,8 @@ export const questions: BankQuestion[] = [
       'Pour changer l’adresse de ma carte grise, j’ai jusqu’au :',
       'Mon permis de conduire :',
     ],
-    answers: ['10 juin', '10 novembre', 'reste valable', 'doit être refait'],
-    right: 'AC',
+    answers: ['10 mai', '10 juin', 'reste valable', 'doit être refait'],
+    right: 'BC',
     why: [
       'Les avis de contravention partent à l’adresse du certificat d’immatriculation : tu as un mois pour la mettre à jour, en ligne.',
       'Ton permis ne porte pas ton adresse, il n’y a donc rien à changer.',

@@ -31,15 +31,12 @@ export const questions: BankQuestion[] = [
   {
     id: 5422,
     theme,
-    text: 'Je contrôle ce pneu à froid. Si je roule ainsi :',
-    answers: [
-      'je consomme plus de carburant',
-      'tout va bien, la pression est bonne',
-      'le pneu chauffe et peut éclater',
-    ],
+    text: 'Je contrôle ce pneu à froid.',
+    parts: ['Il est :', 'Mal gonflé, un pneu :'],
+    answers: ['sous-gonflé', 'surgonflé', 's’use plus vite', 's’use comme d’habitude'],
     right: 'AC',
     why: [
-      'Il manque 0,6\u00a0bar. Un pneu trop peu gonflé s’écrase, chauffe et résiste à l’avancement. Vérifie la pression chaque mois, pneus froids.',
+      'Il manque 0,6\u00a0bar. Un pneu trop peu gonflé s’use vite, te fait consommer plus, chauffe et peut éclater. Vérifie la pression chaque mois, pneus froids.',
     ],
     picture: pair(
       { view: 'thing', thing: 'tyre', state: 'under', gauge: '1,8 bar' },
@@ -176,13 +173,29 @@ export const questions: BankQuestion[] = [
   {
     id: 5426,
     theme,
-    text: 'Quand je freine, ma voiture tire toujours vers la droite. La cause peut être :',
-    answers: ['un pneu avant sous-gonflé', 'un embrayage usé', 'un frein défectueux'],
-    right: 'AC',
-    why: [
-      'Quand une roue freine ou adhère moins que l’autre, la voiture part de côté. Vérifie d’abord la pression, puis fais contrôler tes freins sans attendre.',
+    text: 'Quand je freine, ma voiture tire vers la droite. Je contrôle à froid le pneu avant droit :',
+    answers: [
+      'sa pression peut expliquer ce défaut',
+      'sa pression est bonne',
+      'je le regonfle',
+      'je fais contrôler mes freins',
     ],
-    picture: { view: 'thing', thing: 'control', of: 'pedals' },
+    right: 'BD',
+    why: [
+      'Le pneu est à la pression prévue : la cause est ailleurs. Quand une roue freine moins que l’autre, la voiture part de côté : fais contrôler tes freins sans attendre.',
+    ],
+    picture: pair(
+      { view: 'thing', thing: 'tyre', state: 'new', gauge: '2,3 bar' },
+      {
+        view: 'thing',
+        thing: 'document',
+        kind: 'notice',
+        title: 'PRESSION À FROID',
+        lines: ['2,3 bar'],
+      },
+      [290, 173],
+    ),
+    correction: [good([247, 212, 44, 10], 'Bonne pression')],
     law: 'technique automobile',
     checked: '2026-12-26',
   },

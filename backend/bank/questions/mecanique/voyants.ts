@@ -35,17 +35,17 @@ export const questions: BankQuestion[] = [
   {
     id: 5424,
     theme,
-    text: 'Ce voyant s’allume dans les embouteillages. Je m’arrête et je coupe le moteur.',
-    parts: ['Il signale :', 'J’ouvre le bocal concerné :'],
+    text: 'Ce voyant s’allume. Je m’arrête et je coupe le moteur.',
+    parts: ['Il concerne :', 'Je contrôle le niveau :'],
     answers: [
-      'un manque d’huile',
-      'un moteur trop chaud',
+      'l’huile',
+      'le liquide de refroidissement',
       'tout de suite, avec un chiffon',
       'quand le moteur a refroidi',
     ],
     right: 'BD',
     why: [
-      'Le liquide est brûlant et sous pression : ouvert trop tôt, le circuit te le projette au visage. Attends que le moteur ait refroidi.',
+      'Le thermomètre rouge signale un moteur trop chaud. Le liquide de refroidissement est brûlant et sous pression : ouvert trop tôt, le circuit te le projette au visage.',
     ],
     picture: { view: 'dashboard', telltales: ['coolant'], only: true },
     correction: [bad('telltale1', 'Surchauffe')],

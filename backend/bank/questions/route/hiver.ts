@@ -1,4 +1,4 @@
-import { area, change, noGo, on, ring, type BankQuestion } from '../../kit.ts';
+import { area, change, good, noGo, on, ring, type BankQuestion } from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -23,54 +23,44 @@ export const questions: BankQuestion[] = [
   {
     id: 5210,
     theme: 'Route',
-    text: 'Nous sommes le 10 décembre et j’ai des pneus d’été. Pour continuer, je dois :',
-    answers: [
-      'monter des chaînes dès le panneau',
-      'avoir des chaînes ou des chaussettes à neige à bord',
-      'seulement réduire ma vitesse',
+    text: 'Je vais dans une zone de montagne où l’équipement hivernal est obligatoire une partie de l’année.',
+    parts: [
+      'À ces dates, l’obligation s’applique :',
+      'Quand elle s’applique, avec des pneus d’été, il me faut des chaînes :',
     ],
-    right: 'B',
+    answers: ['oui', 'non', 'montées en permanence', 'à bord'],
+    right: 'BD',
     why: [
-      'Du 1er novembre au 31 mars, ce panneau demande quatre pneus homologués pour la neige, ou des chaînes ou des chaussettes à bord pour deux roues motrices : la neige peut te surprendre à tout moment.',
-      'Tu ne les montes que si la neige couvre la route.',
+      'L’obligation court du 1er novembre au 31 mars : en avril, elle est finie, même si des chaînes restent utiles.',
+      'Elle demande quatre pneus hiver, ou des chaînes ou des chaussettes à bord pour deux roues motrices. Tu ne les montes que sur la neige.',
     ],
     picture: {
-      view: 'road',
-      place: 'mountain',
-      slope: 'up',
-      weather: 'clouds',
-      signs: [{ sign: 'B58', at: 7.5, size: 1.3 }],
-      speed: 60,
+      view: 'thing',
+      thing: 'document',
+      kind: 'registration',
+      title: 'MA RÉSERVATION',
+      lines: ['Chalet des Sapins', 'Du 10 au 17 avril'],
     },
-    correction: [ring('sign1', 'Équipement à bord')],
+    correction: [ring('line2', 'Après le 31 mars')],
     law: 'D314-8',
     checked: '2026-12-26',
   },
   {
     id: 5211,
     theme: 'Route',
-    text: 'J’ai des pneus d’été et des chaînes dans le coffre.',
-    parts: ['Je dois monter mes chaînes :', 'Elles vont au moins sur :'],
-    answers: [
-      'dès ce panneau',
-      'seulement si je patine',
-      'deux roues motrices',
-      'les quatre roues',
+    text: 'La route est enneigée et j’ai des pneus d’été.',
+    parts: [
+      'Le panneau qui m’oblige à monter mes chaînes est celui :',
+      'Elles vont au moins sur :',
     ],
-    right: 'AC',
+    answers: ['de gauche', 'de droite', 'deux roues motrices', 'les quatre roues'],
+    right: 'BC',
     why: [
-      'Le rond bleu est une obligation immédiate : tu chaînes au moins deux roues motrices, celles qui font avancer la voiture.',
+      'Le rond bleu est une obligation immédiate : tu chaînes au moins deux roues motrices, celles qui font avancer la voiture. Barré de rouge, il met fin à l’obligation.',
       'Roule ensuite lentement, et retire les chaînes dès que la route est dégagée.',
     ],
-    picture: {
-      view: 'road',
-      place: 'mountain',
-      weather: 'snow',
-      ground: 'snow',
-      signs: [{ sign: 'B26', at: 8, size: 1.3 }],
-      speed: 0,
-    },
-    correction: [ring('sign1', 'Obligatoire dès ici')],
+    picture: { view: 'sign', signs: ['B44', 'B26'], place: 'plain' },
+    correction: [good('sign2', 'Obligatoire dès ici')],
     law: 'arrêté du 24 novembre 1967, art. 4 ; R314-3',
     checked: '2026-12-26',
   },

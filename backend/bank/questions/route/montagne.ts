@@ -1,4 +1,4 @@
-import { area, change, noGo, on, ring, twins, type BankQuestion } from '../../kit.ts';
+import { area, change, good, noGo, on, ring, twins, type BankQuestion } from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -32,20 +32,16 @@ export const questions: BankQuestion[] = [
   {
     id: 5202,
     theme: 'Route',
-    text: 'Après ce panneau :',
-    parts: ['La route :', 'Pour garder une allure stable :'],
-    answers: ['monte', 'descend', 'je rétrograde', 'je passe au point mort'],
+    text: 'Je roule en montagne.',
+    parts: ['Le panneau qui annonce une descente dangereuse est celui :', 'Dans la descente :'],
+    answers: ['de gauche', 'de droite', 'je rétrograde', 'je passe au point mort'],
     right: 'BC',
     why: [
-      'Ce panneau annonce une descente à 10 %. Sur un rapport inférieur, le moteur retient la voiture : des freins trop chauds ne freinent presque plus.',
-      'Au point mort, tu perds ce frein moteur.',
+      'Le panneau de droite annonce une descente à 10 % ; l’autre, un quai ou une berge.',
+      'Sur un rapport inférieur, le moteur retient la voiture : des freins trop chauds ne freinent presque plus. Au point mort, tu perds ce frein moteur.',
     ],
-    picture: on('mountain', {
-      bend: undefined,
-      signs: [{ sign: 'A16:10', at: 8, size: 1.5 }],
-      speed: 70,
-    }),
-    correction: [ring('sign1', 'Descente : frein moteur')],
+    picture: { view: 'sign', signs: ['A20', 'A16:10'] },
+    correction: [good('sign2', 'Descente : frein moteur')],
     law: 'R413-17 ; technique de conduite',
     checked: '2026-12-26',
   },

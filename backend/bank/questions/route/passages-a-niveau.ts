@@ -1,21 +1,37 @@
-import { go, halt, noGo, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
+import {
+  bad,
+  choice,
+  go,
+  good,
+  halt,
+  noGo,
+  note,
+  on,
+  ring,
+  twins,
+  type BankQuestion,
+} from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
     id: 5216,
     theme: 'Route',
     text: 'Un train vient de passer. Je peux repartir :',
-    answers: ['oui', 'non'],
+    answers: ['sur l’image 1', 'sur l’image 2', 'sur aucune des deux'],
     right: 'B',
     why: [
-      'Tant que le feu rouge clignote, tu restes arrêté : un autre train peut arriver, souvent dans l’autre sens.',
+      'Tant que le feu rouge clignote, tu restes arrêté, même barrières levées : un autre train peut arriver. Tu repars quand il est éteint.',
     ],
-    picture: on('railway', {
-      railway: { at: 10, barriers: 'none', lights: 'flashing' },
-      signs: [{ sign: 'G1a', at: 5.5 }],
-      speed: 0,
-    }),
-    correction: [halt(8, 'Feu rouge : arrêt absolu')],
+    picture: choice(
+      on('railway', {
+        railway: { at: 8, barriers: 'up', lights: 'flashing' },
+        mirror: false,
+        speed: 0,
+      }),
+      on('railway', { railway: { at: 8, barriers: 'up', lights: 'off' }, mirror: false, speed: 0 }),
+      [260, 260],
+    ),
+    correction: [bad('half1', 'Feu rouge : arrêt'), good('half2')],
     law: 'R422-3, R412-30',
     checked: '2026-12-26',
   },

@@ -154,11 +154,7 @@ export const questions: BankQuestion[] = [
     id: 5705,
     theme,
     text: 'Je conduis cette voiture. Moi compris, nous pouvons y monter au plus à :',
-    answers: [
-      'quatre',
-      'cinq, si le trajet est court',
-      'cinq, avec un enfant de moins de 10\u00a0ans',
-    ],
+    answers: ['quatre', 'cinq', 'sept'],
     right: 'A',
     why: [
       'La ligne S.1 de la carte grise donne le nombre de places, conducteur compris : quatre. Un enfant compte pour une personne. En surnombre, c’est 135 € et 3\u00a0points.',

@@ -94,11 +94,11 @@ export const questions: BankQuestion[] = [
     {
       id: 5408,
       theme,
-      text: 'Je transporte ces planches, solidement attachées. Mon chargement est :',
-      answers: ['en règle', 'trop long', 'mal signalé'],
+      text: 'Je transporte ces planches, bien attachées et signalées. Mon chargement :',
+      answers: ['est en règle', 'dépasse trop à l’arrière', 'dépasse à l’avant'],
       right: 'A',
       why: [
-        'Rien ne dépasse à l’avant. À l’arrière, tu as droit à 3\u00a0mètres, et au-delà d’un mètre le bout doit être signalé : c’est le cas ici.',
+        'Rien ne dépasse de la voiture à l’avant, et tu as droit à 3 mètres à l’arrière. Au-delà d’un mètre, le bout doit être signalé, comme ici.',
       ],
       picture: {
         view: 'thing',
@@ -107,7 +107,7 @@ export const questions: BankQuestion[] = [
         overhang: '1,40 m',
         colour: 'blue',
       },
-      correction: [good([705, 80, 26, 40]), note('Signalé au-delà de 1 m')],
+      correction: [good([622, 170, 60, 16]), note('3 m au plus')],
       law: 'R312-21, R312-22 ; signalement : arrêté du 16 juillet 1954 (de mémoire)',
       checked: '2026-12-26',
     },

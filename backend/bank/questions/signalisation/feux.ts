@@ -59,15 +59,12 @@ export const questions: BankQuestion[] = [
   {
     id: 5011,
     theme: 'Signalisation',
-    text: 'La flèche jaune clignote. Sans attendre le vert, je peux :',
-    answers: [
-      'aller tout droit',
-      'tourner à droite, en cédant le passage',
-      'tourner à gauche, en cédant le passage',
-    ],
+    text: 'Je vais tout droit. À ce feu :',
+    answers: ['je passe, en cédant le passage', 'je m’arrête'],
     right: 'B',
     why: [
-      'La flèche jaune clignotante te permet de passer dans sa direction seulement, ici à droite, en laissant passer piétons et véhicules.',
+      'Pour aller tout droit, le feu est rouge : tu t’arrêtes.',
+      'La flèche jaune clignotante ne vaut que pour sa direction : ceux qui tournent à droite peuvent passer, en laissant la priorité aux piétons et aux véhicules.',
     ],
     picture: {
       view: 'sign',
@@ -75,8 +72,8 @@ export const questions: BankQuestion[] = [
       place: 'city',
       lights: [{ colour: 'red', flashingArrow: 'right' }],
     },
-    correction: [ring([480, 205, 42], 'Je passe|en cédant')],
-    law: 'R412-30, R412-32 ; flèche : arrêté du 24 novembre 1967 (de mémoire)',
+    correction: [ring([480, 205, 42], 'À droite|seulement')],
+    law: 'R412-30 ; flèche : arrêté du 24 novembre 1967 (de mémoire)',
     checked: '2026-12-26',
   },
   {

@@ -1,3 +1,5 @@
+import { questions as acces } from './acces.ts';
+import { questions as chaussee } from './chaussee.ts';
 import { questions as dangers } from './dangers.ts';
 import { questions as feux } from './feux.ts';
 import { questions as indications } from './indications.ts';
@@ -16,4 +18,6 @@ export const questions = [
   ...obligations,
   ...priorites,
   ...zones,
+  ...chaussee,
+  ...acces,
 ];

@@ -17,7 +17,7 @@ export const questions: BankQuestion[] = [
       speed: 70,
     },
     correction: [ring('sign1', 'Lieu-dit : toujours 80')],
-    law: 'R110-2, R413-2',
+    law: 'R110-2, R413-2 ; lieu-dit : arrêté du 24 novembre 1967 (de mémoire)',
     checked: '2026-12-26',
   },
   {
@@ -71,13 +71,14 @@ export const questions: BankQuestion[] = [
   {
     id: 5048,
     theme: 'Signalisation',
-    text: 'Dès ce panneau :',
+    text: 'Après ce panneau :',
     answers: [
-      'je roule à 50 km/h au plus',
-      'je peux rouler à 80 km/h',
+      'je suis en agglomération',
+      'je suis hors agglomération',
+      'je peux klaxonner pour annoncer un dépassement',
       'je ne klaxonne qu’en cas de danger immédiat',
     ],
-    right: 'AC',
+    right: 'AD',
     why: [
       'Le nom bordé de rouge marque l’entrée en agglomération : 50 km/h au plus, et pas de klaxon sauf danger immédiat.',
     ],

@@ -153,16 +153,11 @@ export const questions: BankQuestion[] = [
   {
     id: 5045,
     theme: 'Signalisation',
-    text: 'Je veux aller tout droit. Arrivé ici :',
-    answers: [
-      'je peux aller tout droit',
-      'je peux passer sur la voie de droite',
-      'je dois tourner à gauche',
-      'je peux tourner à droite',
-    ],
-    right: 'C',
+    text: 'Je veux aller tout droit, mais je me suis trompé de voie. Personne n’est à côté de moi. Je peux encore passer sur la voie de droite :',
+    answers: ['oui, avec mon clignotant', 'non'],
+    right: 'B',
     why: [
-      'Ta voie porte une flèche vers la gauche, et la ligne continue t’interdit d’en changer : tu tournes, puis tu retrouves ton chemin plus loin.',
+      'La ligne continue t’interdit de changer de voie. Suis ta flèche : tu tournes à gauche, puis tu retrouves ton chemin plus loin.',
     ],
     picture: on('crossing', {
       lanes: 2,
@@ -175,8 +170,8 @@ export const questions: BankQuestion[] = [
       lights: [{ colour: 'green', at: 12 }],
       speed: 25,
     }),
-    correction: [go('left', 'Flèche obligatoire')],
-    law: 'R412-19 ; instruction sur la signalisation, partie 7 (de mémoire)',
+    correction: [go('left', 'Ligne continue :|je tourne')],
+    law: 'R412-19 ; flèches : instruction sur la signalisation, partie 7 (de mémoire)',
     checked: '2026-12-26',
   },
 ];

@@ -183,12 +183,13 @@ export const questions: BankQuestion[] = [
   {
     id: 5037,
     theme: 'Signalisation',
-    text: 'Je viens de marquer l’arrêt à cette ligne. Maintenant :',
+    text: 'Je viens de marquer l’arrêt à cette ligne.',
+    parts: ['Un véhicule peut m’être caché :', 'Maintenant :'],
     answers: [
-      'je redémarre vite pour libérer l’intersection',
-      'j’avance très lentement jusqu’à bien voir',
-      'je suis prioritaire puisque j’ai marqué l’arrêt',
-      'je laisse encore passer les véhicules qui arrivent',
+      'à gauche',
+      'à droite',
+      'je traverse sans attendre',
+      'j’avance au pas jusqu’à bien voir',
     ],
     right: 'BD',
     why: [

@@ -22,6 +22,14 @@ function board(value: string, ground: string, ink: string, size = 22, frame = gr
   };
 }
 
+/** A hamlet's name is written in italics. */
+function hamlet(value: string): Board {
+  const { w, h } = board(value, INK, WHITE);
+  const name = textBox(value, 5, -h / 2 + 3, w - 10, h - 6, WHITE, 22, { medium: true });
+  const slanted = group(name, `transform="translate(0 ${h / 2}) skewX(-12)"`);
+  return { w, h, svg: rect(0, 0, w, h, INK, 4) + slanted };
+}
+
 /** Entry and exit of a town. */
 function town(value: string, leaving: boolean): Board {
   const name = value.toUpperCase();
@@ -208,7 +216,7 @@ const countdown = (bars: number): Board => ({
 const ART: Record<string, (value: string) => Board> = {
   EB10: (value) => town(value, false),
   EB20: (value) => town(value, true),
-  E31: (value) => board(value, INK, WHITE),
+  E31: hamlet,
   E41: (value) => board(value, RED, WHITE, 24),
   E42: (value) => board(value, RED, WHITE, 24),
   E43: (value) => board(value, YELLOW, INK, 24),
