@@ -17,7 +17,8 @@ const spoken = (text: string): string =>
     .replace(/(\d) h(?![\p{L}’])/gu, '$1 heures')
     .replace(/cm³/g, 'centimètres cubes')
     .replace(/°C/g, 'degrés')
-    .replace(/\b(ABS|AM|BE)\b/g, (letters) => [...letters].join('.'))
+    .replace(/\bABS\b/g, 'a-bé-esse')
+    .replace(/\b(AM|BE)\b/g, (letters) => [...letters].join('.'))
     .replace(/[«»]/g, ' ')
     .trim();
 
