@@ -137,7 +137,6 @@ export const SIGNS = {
   C20c: 'Traversée de voies de tramway',
   C24a: 'Sens unique avec cyclistes à contresens',
   C26a: 'Voie de détresse à droite',
-  C26b: 'Voie de détresse à gauche',
   C27: 'Surélévation de chaussée (ralentisseur)',
   C28: 'Réduction du nombre de voies',
   C107: 'Route à accès réglementé',

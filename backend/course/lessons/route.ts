@@ -226,7 +226,17 @@ export const lessons: Lesson[] = [
       },
       {
         title: 'En cas d’incendie',
-        picture: signs('CE30a', 'CE2a'),
+        picture: {
+          view: 'road',
+          place: 'tunnel',
+          mirror: false,
+          vehicles: [{ kind: 'car', at: 12, brake: true }],
+          things: [
+            { kind: 'smoke', at: 15, lane: -1 },
+            { kind: 'smoke', at: 17 },
+            { kind: 'exit-door', at: 11 },
+          ],
+        },
         text: `La fumée tue plus vite que le feu. N’attends pas dans ta voiture :
         - coupe le moteur ;
         - laisse la clé à bord, pour les pompiers ;

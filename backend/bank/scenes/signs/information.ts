@@ -101,7 +101,6 @@ const ART: Record<string, (value: string) => Board> = {
         upright(28, 51, 72, WHITE, 5),
     ),
   C26a: () => blueSquare(place(escapeLane(), 3, 0)),
-  C26b: () => blueSquare(mirrored(place(escapeLane(), 3, 0), 80)),
   C27: () => here(hump()),
   C28: () => blueSquare(upright(46, 72, 8, WHITE, 5) + bar('M31 72V48l15-19', WHITE, 5)),
   C62: () =>
