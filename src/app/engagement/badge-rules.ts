@@ -1,5 +1,5 @@
-import { isRecord } from '../core/config/stored-config';
 import { documentsOf, type ServerDocument } from '../core/records/documents';
+import { fieldsOf, isRecord } from '../core/util/json';
 import { getPercent } from '../core/util/utils';
 import { badgeActions } from './badge-actions';
 import { Badge, type BadgeCategory, type BadgesByCategory } from './offered/badge';
@@ -34,7 +34,7 @@ export const obtainedPercent = (badges: readonly Badge[]): number =>
 /** The badges that are on offer, in their order. */
 export function buildBadges(answer: unknown): readonly Badge[] {
   const badges = documentsOf(answer)
-    .filter((resource) => fieldsOf(resource)['enabled'] === true)
+    .filter((resource) => customFields(resource)['enabled'] === true)
     .map(buildBadge)
     .sort((a, b) => a.position - b.position);
   return badges.map((badge) => {
@@ -47,7 +47,7 @@ export function buildBadges(answer: unknown): readonly Badge[] {
 function buildBadge(resource: ServerDocument): Badge {
   const { id, attributes } = resource;
   const { name, description, obtained_at } = attributes;
-  const { title, subtitle, category, premium, position, group } = fieldsOf(resource);
+  const { title, subtitle, category, premium, position, group } = customFields(resource);
   const classId = String(category).replace('_', '-');
   const level = isRecord(group) ? group : null;
   return new Badge({
@@ -66,10 +66,7 @@ function buildBadge(resource: ServerDocument): Badge {
   });
 }
 
-function fieldsOf({ attributes }: ServerDocument): Record<string, unknown> {
-  const { custom_fields } = attributes;
-  return isRecord(custom_fields) ? custom_fields : {};
-}
+const customFields = ({ attributes }: ServerDocument) => fieldsOf(attributes['custom_fields']);
 
 const obtainedTime = ({ obtained_at }: Badge): number =>
   obtained_at ? Date.parse(obtained_at) : -Infinity;

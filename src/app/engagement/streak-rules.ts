@@ -1,6 +1,6 @@
 import type { TZDate } from '@date-fns/tz';
 import { endOfISOWeek, endOfMonth, format, startOfISOWeek, startOfMonth } from 'date-fns';
-import { isRecord } from '../core/config/stored-config';
+import { isRecord } from '../core/util/json';
 
 /** On which days a student has trained, as the server counts them. */
 export interface DailyStreakInfo {

@@ -1,6 +1,6 @@
-import { isRecord } from '../core/config/stored-config';
 import type { ServiceError } from '../core/errors/service-error';
 import { dateFieldValue } from '../core/util/birth-date';
+import { isRecord } from '../core/util/json';
 import type { CertificateValues, OfficialPaper } from './offered/official-paper';
 
 export const CAR_LICENSE = 'Permis B';

@@ -1,4 +1,5 @@
 import type { StorageService } from '../store/storage-service';
+import { isRecord } from '../util/json';
 
 type Flags<T> = { [K in keyof T]-?: NonNullable<T[K]> extends boolean ? K : never }[keyof T];
 
@@ -44,8 +45,4 @@ export class StoredConfig<T extends object> {
     this.#queues.set(key, turn);
     return turn;
   }
-}
-
-export function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
-import { isRecord } from '../config/stored-config';
 import { HttpService, JWT_TOKEN } from '../http/http-service';
 import { contentBase, segment } from '../http/own-servers';
 import { StorageService } from '../store/storage-service';
+import { isRecord, parsed } from '../util/json';
 
 type Snapshot = Record<string, unknown>;
 
@@ -29,7 +29,7 @@ export class DevDebugModeService {
     const answer = await this.#http.get<{ data?: { attributes?: { report?: string } } }>(address, {
       name: 'Support Report',
     });
-    const report = answer.ok ? parsed(answer.value?.data?.attributes?.report) : null;
+    const report = answer.ok ? parsed(String(answer.value?.data?.attributes?.report)) : null;
     if (!isRecord(report) || !isRecord(report['storage'])) return null;
     this.report = report;
     return report['storage'];
@@ -51,13 +51,5 @@ export class DevDebugModeService {
     await this.#storage.set('transformed', true);
     this.transformed = true;
     return true;
-  }
-}
-
-function parsed(text: unknown): unknown {
-  try {
-    return JSON.parse(String(text));
-  } catch {
-    return null;
   }
 }

@@ -1,10 +1,10 @@
 import { Service } from '@angular/core';
-import { isRecord } from '../config/stored-config';
 import { TraceMethods } from '../debug/trace-methods';
 import type { QueryParameters } from '../http/http-service';
 import { accountBase, segment } from '../http/own-servers';
 import { dataOf, readAnswer } from '../records/documents';
 import type { Result } from '../result';
+import { fieldsOf, isRecord } from '../util/json';
 import type { GearboxType, MeetingPoint, MeetingPointDetails } from './meeting-point';
 import { pointRequests } from './point-requests';
 import { pointsOf, weekOf } from './read-points';
@@ -32,7 +32,7 @@ export class MapTeacherService {
     const path = `availabilities/index_by_location/${segment(locationId)}`;
     return this.#ask('fetchAvaibility', path, (data) => {
       if (!isRecord(data)) throw new Error('No meeting point');
-      return { location: isRecord(data['location']) ? data['location'] : {}, ...weekOf(data) };
+      return { location: fieldsOf(data['location']), ...weekOf(data) };
     });
   }
 

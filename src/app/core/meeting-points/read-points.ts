@@ -1,6 +1,6 @@
 import { positionOf, positionOfPair } from '../../platform/map/position';
-import { isRecord } from '../config/stored-config';
 import { listOf } from '../records/documents';
+import { fieldsOf, isRecord } from '../util/json';
 import type { MeetingPointWeek } from './meeting-point';
 
 type Fields = Record<string, unknown>;
@@ -10,7 +10,7 @@ export const recordsOf = (list: unknown): Fields[] =>
 
 /** The record with its `position`, from either form of coordinates; null when it has none. */
 export function placed<T>(record: unknown): T {
-  const fields = isRecord(record) ? record : {};
+  const fields = fieldsOf(record);
   const position =
     positionOfPair(fields['coordinates']) ?? positionOf(fields['latitude'], fields['longitude']);
   return { ...fields, position } as T;
@@ -24,6 +24,6 @@ export function pointsOf<T extends { id: string }>(list: unknown): T[] {
 }
 
 export function weekOf(record: unknown): MeetingPointWeek {
-  const { day_of_week, teachers } = (isRecord(record) ? record : {}) as Partial<MeetingPointWeek>;
+  const { day_of_week, teachers } = fieldsOf<MeetingPointWeek>(record);
   return { day_of_week: listOf(day_of_week), teachers: listOf(teachers) };
 }

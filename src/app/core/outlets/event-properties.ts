@@ -2,7 +2,7 @@ import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { environment } from '../../../environments/environment';
 import type { DeviceKind } from '../../platform/where';
-import { isRecord } from '../config/stored-config';
+import { isRecord } from '../util/json';
 
 export type Properties = Record<string, unknown>;
 

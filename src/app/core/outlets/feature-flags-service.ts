@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { isRecord } from '../config/stored-config';
 import { TraceMethods } from '../debug/trace-methods';
 import { HttpService } from '../http/http-service';
 import { contentBase, segment } from '../http/own-servers';
 import { GUEST_ID } from '../student/student';
 import { CurrentStudent } from '../student/current-student';
+import { isRecord } from '../util/json';
 
 export type FeatureFlags = Record<string, unknown>;
 

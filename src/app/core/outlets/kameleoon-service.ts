@@ -2,9 +2,9 @@ import { inject, Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { activeExperiments } from '../../platform/ab-tests/active-experiments';
-import { isRecord } from '../config/stored-config';
 import { TraceMethods } from '../debug/trace-methods';
 import { Links } from '../ports/links';
+import { isRecord } from '../util/json';
 
 /** A link that an experiment opens. */
 export interface KamRedirect {

@@ -2,13 +2,13 @@ import { inject, Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { Device } from '../../platform/device/device';
-import { isRecord } from '../config/stored-config';
 import { TraceMethods } from '../debug/trace-methods';
 import { SentryService } from '../errors/sentry-service';
 import type { ServiceError } from '../errors/service-error';
 import { HttpService } from '../http/http-service';
 import { contentBase } from '../http/own-servers';
 import { StorageService } from '../store/storage-service';
+import { isRecord } from '../util/json';
 
 export interface VersionMessage {
   id: string | number;

@@ -1,4 +1,4 @@
-import { isRecord } from '../config/stored-config';
+import { isRecord } from '../util/json';
 import { BaseModel } from './base-model';
 import { documents, withNumbers } from './documents';
 

@@ -1,6 +1,6 @@
-import { isRecord } from '../config/stored-config';
 import { ServiceError } from '../errors/service-error';
 import { failure, success, type Result } from '../result';
+import { fieldsOf, isRecord } from '../util/json';
 
 /** One record as the server writes it. */
 export interface ServerDocument {
@@ -25,7 +25,7 @@ export function documentsOf(answer: unknown): readonly ServerDocument[] {
     .map(({ id, type, attributes }) => ({
       id: String(id),
       type: String(type),
-      attributes: isRecord(attributes) ? attributes : {},
+      attributes: fieldsOf(attributes),
     }));
 }
 

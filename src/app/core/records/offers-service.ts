@@ -1,5 +1,4 @@
 import { inject, Service, signal } from '@angular/core';
-import { isRecord } from '../config/stored-config';
 import { TraceMethods } from '../debug/trace-methods';
 import { ServiceError } from '../errors/service-error';
 import { HttpService } from '../http/http-service';
@@ -7,6 +6,7 @@ import { accountBase } from '../http/own-servers';
 import { NetworkService } from '../network/network-service';
 import { success, type Result } from '../result';
 import { StorageService } from '../store/storage-service';
+import { isRecord } from '../util/json';
 import { AccountRecord } from './account-record';
 import { LoadProgress } from './load-progress';
 import { readAnswer } from './documents';

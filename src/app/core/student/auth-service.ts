@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { isRecord } from '../config/stored-config';
 import { keepSecret } from '../debug/secrets';
 import { ServiceError } from '../errors/service-error';
 import { HttpService, JWT_TOKEN } from '../http/http-service';
@@ -7,6 +6,7 @@ import { accountBase, segment } from '../http/own-servers';
 import { TokenService, type DataAnswer, type Registration } from '../http/token-service';
 import { failure, success, type Result } from '../result';
 import { StorageService } from '../store/storage-service';
+import { isRecord } from '../util/json';
 import { readSignInLink } from './sign-in-link';
 import { SHORT_GUEST, type ProfileRecord } from './student';
 

@@ -1,6 +1,6 @@
 import { BaseModel } from '../records/base-model';
 import { withNumbers } from '../records/documents';
-import { isRecord } from '../config/stored-config';
+import { isRecord } from '../util/json';
 
 export interface QuantityDetails {
   total: number;

@@ -1,5 +1,5 @@
-import { isRecord } from '../config/stored-config';
 import { BaseModel } from '../records/base-model';
+import { at, fieldsOf, isRecord } from '../util/json';
 import { CreditStock, type CreditStocks } from './credit-stock';
 
 export const GUEST_ID = 'GUEST';
@@ -72,7 +72,7 @@ export class Student extends BaseModel {
 
   /** From the store; an empty student when it holds none. */
   static fromStore(stored: unknown): Student {
-    const student = new Student(isRecord(stored) ? stored : {});
+    const student = new Student(fieldsOf(stored));
     const stocks = isRecord(student.creditStocks) ? student.creditStocks : {};
     return student.with({
       creditStocks: Object.fromEntries(
@@ -162,10 +162,6 @@ function studentInfo(profile: ProfileRecord, name: string, otherwise: unknown): 
     at(profile, 'student_info', name) ||
     otherwise
   );
-}
-
-function at(value: unknown, ...path: string[]): unknown {
-  return path.reduce<unknown>((inner, key) => (isRecord(inner) ? inner[key] : undefined), value);
 }
 
 /** 1990-01-15T00:00:00Z is the 15/01/1990, wherever the device is. */

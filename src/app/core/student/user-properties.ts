@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { isRecord } from '../config/stored-config';
 import { UserErrorHandlerService } from '../errors/user-error-handler-service';
 import { HttpService } from '../http/http-service';
 import { contentBase, segment } from '../http/own-servers';
 import { dataOf } from '../records/documents';
+import { isRecord } from '../util/json';
 import { StudentStore } from './student-store';
 
 export type DataProperties = Record<string, unknown>;

@@ -1,5 +1,5 @@
 import type { ServiceError } from '../../core/errors/service-error';
-import { isRecord } from '../../core/config/stored-config';
+import { isRecord } from '../../core/util/json';
 import { fieldsInError } from '../certificate-rules';
 
 export const STEPS = [

@@ -1,5 +1,5 @@
-import { isRecord } from '../../core/config/stored-config';
 import type { ServerDocument } from '../../core/records/documents';
+import { fieldsOf } from '../../core/util/json';
 
 export const documentTypeRegistrationCertificate = 'Student::Documents::Neph';
 export const documentTypeDrivingTheoryCertificate = 'Student::Documents::CodeJustificative';
@@ -55,7 +55,7 @@ export type OfficialPaperInput =
 
 export function buildDocumentFromRawData({ id, attributes }: ServerDocument): OfficialPaper {
   const { type, assets, state, confirmed_at, sub_data } = attributes;
-  const more = isRecord(sub_data) ? sub_data : {};
+  const more = fieldsOf(sub_data);
   return { id, type, assets, state, confirmed_at, ...more } as OfficialPaper;
 }
 

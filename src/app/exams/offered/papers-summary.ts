@@ -1,4 +1,4 @@
-import { isRecord } from '../../core/config/stored-config';
+import { isRecord } from '../../core/util/json';
 import {
   documentTypeDrivingLicense,
   documentTypeDrivingLicenseNEPH,

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
-import { isRecord } from '../../core/config/stored-config';
 import { HttpService } from '../../core/http/http-service';
 import { accountBase, lookUp } from '../../core/http/own-servers';
 import { gearboxShown } from '../../core/meeting-points/formats';
 import { placed, recordsOf } from '../../core/meeting-points/read-points';
 import { dataOf } from '../../core/records/documents';
 import { success, type Result } from '../../core/result';
+import { isRecord } from '../../core/util/json';
 import type { Position } from '../../platform/map/position';
 import { patiently } from '../tunnel-paiement-service';
 import { gearboxOf, type ActiveMeetingPoint, type Surroundings } from './active-points';

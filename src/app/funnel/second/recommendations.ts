@@ -1,11 +1,11 @@
 import { computed, inject, signal } from '@angular/core';
-import { isRecord } from '../../core/config/stored-config';
 import { SentryService } from '../../core/errors/sentry-service';
 import { HttpService } from '../../core/http/http-service';
 import { accountBase, lookUp } from '../../core/http/own-servers';
 import { recordsOf } from '../../core/meeting-points/read-points';
 import { dataOf, withNumbers } from '../../core/records/documents';
 import { CurrentStudent } from '../../core/student/current-student';
+import { isRecord } from '../../core/util/json';
 import type { Problem } from '../kit/step-problem';
 import { patiently } from '../tunnel-paiement-service';
 import type { DrivingOfferRecommendation } from './recommendation';

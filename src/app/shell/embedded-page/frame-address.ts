@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { isRecord } from '../../core/config/stored-config';
 import { StorageService } from '../../core/store/storage-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { isRecord } from '../../core/util/json';
 import { namedLink, withQuery } from '../navigation/link-address';
 import { SiteOpener } from '../navigation/site-opener';
 import type { StoredRedirect } from './page-messages';

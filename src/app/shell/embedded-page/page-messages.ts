@@ -1,4 +1,4 @@
-import { isRecord } from '../../core/config/stored-config';
+import { isRecord, parsed } from '../../core/util/json';
 
 /** What the page asked for while it was open; most of it is for when it closes. */
 export interface Wishes {
@@ -78,11 +78,3 @@ export function readMessage(data: unknown): Heard | null {
 }
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
-
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
-}

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
-import { isRecord } from '../../core/config/stored-config';
 import type { NavigationOptions } from '../../core/ports/links';
 import { StorageService } from '../../core/store/storage-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { isRecord } from '../../core/util/json';
 
 /** What a lost connection stopped: one of our pages, or a web page asked for on one of them. */
 export type OfflineLastLink =

@@ -1,5 +1,5 @@
-import { isRecord } from '../../core/config/stored-config';
 import type { ServiceError } from '../../core/errors/service-error';
+import { isRecord } from '../../core/util/json';
 
 const AGAIN = 'merci de réessayer plus tard';
 const offline = 'Tu es hors ligne : certaines actions sont indisponibles';

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { isRecord } from '../../core/config/stored-config';
 import { ServiceError } from '../../core/errors/service-error';
 import { HttpService, type RequestOptions } from '../../core/http/http-service';
 import { accountBase, contentBase, segment } from '../../core/http/own-servers';
@@ -7,6 +6,7 @@ import { dataOf } from '../../core/records/documents';
 import { failure, success, type Result } from '../../core/result';
 import { GUEST_ID, type Student } from '../../core/student/student';
 import { environment } from '../../../environments/environment';
+import { isRecord } from '../../core/util/json';
 import type { Question } from './offered/question';
 import type { Serie, Theme } from './offered/serie';
 import type { Session, SessionMode } from './offered/session';

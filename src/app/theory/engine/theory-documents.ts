@@ -1,4 +1,4 @@
-import { isRecord } from '../../core/config/stored-config';
+import { at, isRecord } from '../../core/util/json';
 import { Answer } from './offered/answer';
 import { Question } from './offered/question';
 import { Serie, type Theme } from './offered/serie';
@@ -7,10 +7,6 @@ import { Session } from './offered/session';
 /** The records of the theory, as its servers write them. What lacks an id or attributes gives none. */
 
 type Fields = Record<string, unknown>;
-
-function at(value: unknown, ...path: string[]): unknown {
-  return path.reduce<unknown>((inner, key) => (isRecord(inner) ? inner[key] : undefined), value);
-}
 const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 const text = (value: unknown): string | null =>
   typeof value === 'string' || typeof value === 'number' ? String(value) || null : null;

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
-import { isRecord } from '../../core/config/stored-config';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
 import { GUEST_ID, type Student } from '../../core/student/student';
+import { isRecord } from '../../core/util/json';
 import { Device } from '../../platform/device/device';
 import { Kept, type Place } from './kept';
 import { Serie, type Theme } from './offered/serie';

@@ -1,5 +1,4 @@
 import { computed, inject, linkedSignal, Service } from '@angular/core';
-import { isRecord } from '../../../core/config/stored-config';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
 import {
@@ -12,6 +11,7 @@ import { pointsOf } from '../../../core/meeting-points/read-points';
 import { NetworkService } from '../../../core/network/network-service';
 import { dataList, dataOf, listOf, readAnswer } from '../../../core/records/documents';
 import { failure, type Result, success } from '../../../core/result';
+import { fieldsOf, isRecord } from '../../../core/util/json';
 import { isJustAsked } from '../../../core/util/just-asked';
 import { CurrentStudent } from '../../../core/student/current-student';
 import {
@@ -32,8 +32,6 @@ import {
 
 /** After this time a reply counts as lost. */
 const PATIENCE = 20_000;
-
-const fieldsOf = <T>(value: unknown) => (isRecord(value) ? value : {}) as Partial<T>;
 
 function readProfile(answer: unknown): TeacherProfile {
   const data = dataOf(answer);

@@ -1,8 +1,8 @@
 import { DestroyRef, inject } from '@angular/core';
-import { isRecord } from '../../../core/config/stored-config';
 import type { ServiceError } from '../../../core/errors/service-error';
 import { NetworkService } from '../../../core/network/network-service';
 import { Notices, type ToasterOptions } from '../../../core/ports/notices';
+import { isRecord } from '../../../core/util/json';
 
 const AGAIN = 'ré-essaye dans quelques minutes';
 

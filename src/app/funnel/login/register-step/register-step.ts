@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, untracked, viewChild } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { of } from 'rxjs';
-import { isRecord } from '../../../core/config/stored-config';
 import { PostalCodeService, type Town } from '../../../core/places/postal-code-service';
+import { isRecord } from '../../../core/util/json';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
 import { AutoFocus } from '../../../ui';
 import { QrnCheckbox } from '../../../ui/checkbox/qrn-checkbox';

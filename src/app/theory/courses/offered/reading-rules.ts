@@ -1,5 +1,5 @@
 import type { CoursProgression } from '../../../core/config/config-user-service';
-import { isRecord } from '../../../core/config/stored-config';
+import { isRecord } from '../../../core/util/json';
 import { paragraphLink } from './course-links';
 import { rankOf } from './course-themes';
 import type { ZazLesson, ZazLessonParagraph } from './zaz-lesson';

@@ -1,7 +1,6 @@
 import { ErrorHandler, inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
-import { isRecord } from '../../../core/config/stored-config';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { SentryService } from '../../../core/errors/sentry-service';
 import { ServiceError } from '../../../core/errors/service-error';
@@ -12,6 +11,7 @@ import { Notices } from '../../../core/ports/notices';
 import { failure, success, type Result } from '../../../core/result';
 import { GUEST_ID, type Student } from '../../../core/student/student';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { isRecord } from '../../../core/util/json';
 import { answerFrom, tallyFrom } from '../theory-documents';
 import { Answer, type Untaken } from './answer';
 import { isRight, lettersOf, sameLetters, type AnswerForm } from './judge';

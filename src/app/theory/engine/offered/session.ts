@@ -1,5 +1,5 @@
-import { isRecord } from '../../../core/config/stored-config';
 import { BaseModel } from '../../../core/records/base-model';
+import { isRecord } from '../../../core/util/json';
 import { Answer } from './answer';
 
 export type SessionMode = 'Zaz::TrainingSession' | 'Zaz::ExamSession' | 'Zaz::ErrorSession';

@@ -10,9 +10,9 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { isRecord } from '../../../core/config/stored-config';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { StudentService } from '../../../core/student/student-service';
+import { isRecord } from '../../../core/util/json';
 import { Device } from '../../../platform/device/device';
 import { ModalComponent, QrnButton, QrnIcon, QrnPicture } from '../../../ui';
 import type { PitchPrices } from '../pitch-prices';

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { disabled, form, FormField, requiredError, validate } from '@angular/forms/signals';
-import { isRecord } from '../../../../core/config/stored-config';
 import type { ServiceError } from '../../../../core/errors/service-error';
 import { StatsService } from '../../../../core/outlets/stats-service';
 import { Notices } from '../../../../core/ports/notices';
 import { CurrentStudent } from '../../../../core/student/current-student';
+import { isRecord } from '../../../../core/util/json';
 import { NavigationService } from '../../../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../../../shell/page/offline-guard';
 import { LoadingButtonComponent, NoticeDialog, QrnIcon } from '../../../../ui';

@@ -1,8 +1,8 @@
 import { Component, computed, ElementRef, inject, linkedSignal, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { isRecord } from '../../../../core/config/stored-config';
 import { TraceMethods } from '../../../../core/debug/trace-methods';
 import type { ServiceError } from '../../../../core/errors/service-error';
+import { isRecord } from '../../../../core/util/json';
 import { awaitsCredit } from '../../../../exams/offered/driving-exam';
 import { PageFrame } from '../../../../shell/page/page-frame/page-frame';
 import { BackPressed, BlocErrorComponent, NoticeDialog, QrnIcon, QrnPicture } from '../../../../ui';
