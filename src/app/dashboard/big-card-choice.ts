@@ -1,4 +1,5 @@
 import type { UserLifeCycle } from '../core/student/user-life-cycle';
+import { DAY } from '../core/util/durations';
 import { randomMinMax } from '../core/util/utils';
 import { creditsOf, startOf, type DrivingLesson } from '../driving/lessons/offered/driving-lesson';
 import { addRangedSession, getAverageScore } from '../theory/engine/offered/scoring';
@@ -31,7 +32,6 @@ export const milestones: readonly CardName[] = [
 
 /** The good answers of a passed serie. */
 const streakNote = 35;
-const DAY = 86_400_000;
 
 /** The cards that chance picks. */
 export interface Draws {

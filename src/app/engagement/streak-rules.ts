@@ -1,5 +1,6 @@
 import type { TZDate } from '@date-fns/tz';
 import { endOfISOWeek, endOfMonth, format, startOfISOWeek, startOfMonth } from 'date-fns';
+import { DAY } from '../core/util/durations';
 import { isRecord } from '../core/util/json';
 
 /** On which days a student has trained, as the server counts them. */
@@ -48,8 +49,6 @@ export function daysWithin(
       : [startOfISOWeek(now), endOfISOWeek(now)];
   return dates.filter((date) => date >= dayText(first) && date <= dayText(last));
 }
-
-const DAY = 24 * 3600 * 1000;
 
 /** The longest run of neighbours in the list that follow each other; at least 1. */
 export function longestRun(dates: readonly string[]): number {

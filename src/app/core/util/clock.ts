@@ -1,7 +1,6 @@
 import { DestroyRef, inject, Service, signal } from '@angular/core';
 import { DateService } from './date-service';
-
-const MINUTE = 60_000;
+import { MINUTE } from './durations';
 
 /** The present time in Paris, for what a page shows: it moves on at every full minute. */
 @Service()

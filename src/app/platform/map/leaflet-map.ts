@@ -1,6 +1,7 @@
 import * as L from 'leaflet/dist/leaflet-src.esm.js';
 import styles from 'leaflet/dist/leaflet.css' with { loader: 'text' };
 import { environment } from '../../../environments/environment';
+import { wantsLessMotion } from '../less-motion';
 import type { MapOptions, MapView, Margins, Marker } from './maps';
 import type { Position } from './position';
 import { uncrowded } from './uncrowded';
@@ -31,7 +32,7 @@ export class LeafletMap implements MapView {
 
   constructor(element: HTMLElement, options: MapOptions) {
     this.#options = options;
-    const calm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    const calm = wantsLessMotion();
     this.#map = L.map(element, {
       zoomControl: false,
       attributionControl: false,

@@ -4,10 +4,10 @@ import { NetworkService } from '../../core/network/network-service';
 import { LessonsToRate } from '../../core/ports/lessons-to-rate';
 import { Notices } from '../../core/ports/notices';
 import { CurrentStudent } from '../../core/student/current-student';
+import { HOUR } from '../../core/util/durations';
 import { NavigationService } from '../navigation/navigation-service';
 import { SiteOpener } from '../navigation/site-opener';
 
-const HOUR = 3_600_000;
 const MAPS = ['gmap', 'gmap-non-desservies', 'gmap-new'];
 
 /** Invites a driving student to rate the last lessons, at most once an hour. */

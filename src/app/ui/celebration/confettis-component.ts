@@ -8,8 +8,9 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { wantsLessMotion } from '../../platform/less-motion';
 import { Confetti, falls } from './confetti';
-import { ParticleCanvas, still } from './particle-canvas';
+import { ParticleCanvas } from './particle-canvas';
 
 export interface ConfettisOptions {
   /** Every confetto falls once; else it rains until `deactivateConfetti`. */
@@ -79,7 +80,7 @@ export class ConfettisComponent {
   #throw(): void {
     const canvas = this.#canvas!;
     canvas.fit();
-    const count = still() ? 0 : this.#fall.count(innerWidth);
+    const count = wantsLessMotion() ? 0 : this.#fall.count(innerWidth);
     this.#confetti!.throw(count, canvas.width, canvas.height);
     if (!canvas.start()) this.#tell();
   }

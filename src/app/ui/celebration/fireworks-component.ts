@@ -7,8 +7,9 @@ import {
   input,
   viewChild,
 } from '@angular/core';
+import { wantsLessMotion } from '../../platform/less-motion';
 import { Firework } from './firework';
-import { ParticleCanvas, still } from './particle-canvas';
+import { ParticleCanvas } from './particle-canvas';
 
 export interface FireworksOptions {
   /** How many streaks; by default more on a wider window. */
@@ -65,7 +66,7 @@ export class FireworksComponent {
   }
 
   #burst(x: number, y: number): void {
-    if (still()) return;
+    if (wantsLessMotion()) return;
     const count = this.compOptions()?.maxParticles ?? Math.round(0.6 * innerWidth);
     this.#firework.burst(x, y, count, innerWidth <= 545);
     this.#canvas?.start();

@@ -10,10 +10,6 @@ export function colourCycle(colours: readonly string[]): () => string {
 export const integer = (from: number, to: number): number =>
   Math.floor(Math.random() * (to - from + 1) + from);
 
-/** Whoever asks for less motion gets no particles. */
-export const still = (): boolean =>
-  globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches ?? false;
-
 /** A canvas as large as the window, and its frames: `draw` says whether another one follows. */
 export class ParticleCanvas {
   readonly #canvas: HTMLCanvasElement;

@@ -12,6 +12,7 @@ import {
   untracked,
 } from '@angular/core';
 import { numberToArray } from '../../core/util/utils';
+import { wantsLessMotion } from '../../platform/less-motion';
 import { untilDestroyed } from '../gestures/until-destroyed';
 import { Drag, type Release } from './drag';
 import { followSizes, measure } from './measure';
@@ -192,7 +193,7 @@ export abstract class Slider {
     const { inline, decelerate } = this.config();
     if (inline) {
       if (way) this.#movedByUser = true;
-      const calm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+      const calm = wantsLessMotion();
       const further = decelerate && !this.vertical() && !calm ? coast(flick) : 0;
       this.#glideTo(from + way + further, further ? '900ms cubic-bezier(0.1, 0.8, 0.2, 1)' : '');
       return;
@@ -237,7 +238,7 @@ export abstract class Slider {
     const { autoSlide, timer = 5 } = this.config();
     if (!autoSlide || this.#movedByUser || this.#items.length < 2) return;
     this.#timer = setTimeout(() => {
-      const calm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+      const calm = wantsLessMotion();
       if (calm || this.#drag.held || this.#host.matches(':focus-within')) this.#armAutoSlide();
       else this.#turnTo(this.#position() + 1);
     }, timer * 1000);

@@ -1,9 +1,9 @@
 import type { DateService } from '../../../core/util/date-service';
+import { HOUR } from '../../../core/util/durations';
 import { type DrivingLesson, endOf, startOf } from '../../lessons/offered/driving-lesson';
 import type { Gearbox, LessonBookingRequest, SlotDay } from '../offered/teachers';
 import type { TeacherDetails } from './teacher-details';
 
-const HOUR = 3_600_000;
 const HELD = ['confirmed', 'awaiting confirmation'];
 
 /** Whose hours are asked for, and where. What shows with the hours, and what is booked, comes from here. */

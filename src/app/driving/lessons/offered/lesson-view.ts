@@ -1,7 +1,7 @@
+import { MINUTE } from '../../../core/util/durations';
 import { type DrivingLesson, endOf, type LessonStatus, startOf } from './driving-lesson';
 import { fullAddress, NOT_GIVEN, teacherName, teacherPicture } from './lesson-display';
 
-const MINUTE = 60_000;
 const FREE_CANCELLATION = 48 * 60 * MINUTE;
 const LATENESS = 15 * MINUTE;
 const ABSENCE_WINDOW = 7 * 24 * 60 * MINUTE;

@@ -13,6 +13,7 @@ import { Links } from '../../../../core/ports/links';
 import { Clock } from '../../../../core/util/clock';
 import { type DateInput, DateService } from '../../../../core/util/date-service';
 import { ucfirst } from '../../../../core/util/utils';
+import { wantsLessMotion } from '../../../../platform/less-motion';
 import { keptOptions, QrnIcon } from '../../../../ui';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { monthGrid } from '../../../../ui/date-picker/month-grid';
@@ -75,7 +76,7 @@ export class CalendarDashboardComponent {
     afterRenderEffect(() => {
       const step = this.#month() - (before ?? this.#month());
       before = this.#month();
-      if (Math.abs(step) !== 1 || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+      if (Math.abs(step) !== 1 || wantsLessMotion()) return;
       const from = { transform: `translateX(${step * 100}%)`, offset: 0 };
       this.strip().nativeElement.animate([from], { duration: 300, easing: 'ease-in-out' });
     });
