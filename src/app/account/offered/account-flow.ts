@@ -4,7 +4,6 @@ import { ConfigUserService } from '../../core/config/config-user-service';
 import { SentryService } from '../../core/errors/sentry-service';
 import { ServiceError } from '../../core/errors/service-error';
 import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
-import { NetworkService } from '../../core/network/network-service';
 import { StatsService } from '../../core/outlets/stats-service';
 import { Notices } from '../../core/ports/notices';
 import type { Result } from '../../core/result';
@@ -18,6 +17,7 @@ import { SessionService } from '../../core/student/session-service';
 import { atMost, pause } from '../../core/util/waits';
 import { GamificationService } from '../../engagement/offered/gamification-service';
 import { NavigationService } from '../../shell/navigation/navigation-service';
+import { offlineGuard } from '../../shell/page/offline-guard';
 import { loadingSentences } from '../../ui/loading/loading-sentences';
 import { refusalText, serverReasons, type Asked } from '../../shell/page/refusal-text';
 import { Waiting } from '../../ui/waiting/waiting';
@@ -63,7 +63,7 @@ export class AccountFlow {
   readonly #account = inject(StudentService);
   readonly #purchases = inject(PurchasesState);
   readonly #badges = inject(GamificationService);
-  readonly #network = inject(NetworkService);
+  readonly #isOffline = offlineGuard();
   readonly #storage = inject(StorageService);
   readonly #configUser = inject(ConfigUserService);
   readonly #navigation = inject(NavigationService);
@@ -153,12 +153,6 @@ export class AccountFlow {
     // A quick student must not change places with the guest whom start-up is about to take.
     await firstValueFrom(this.#appInitService.onStepChange().pipe(filter((it) => it.initDone)));
     return true;
-  }
-
-  #isOffline(): boolean {
-    const isOffline = this.#network.isOffline();
-    if (isOffline) this.#notices.toast(this.#network.offToastConf);
-    return isOffline;
   }
 
   async #register(account: NewAccount, otherwise: string): Promise<Result<Student>> {

@@ -1,11 +1,10 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ServiceError } from '../../../core/errors/service-error';
-import { NetworkService } from '../../../core/network/network-service';
-import { Notices } from '../../../core/ports/notices';
 import { failure, success, type Result } from '../../../core/result';
 import type { Student } from '../../../core/student/student';
 import { StudentService } from '../../../core/student/student-service';
+import { offlineGuard } from '../../../shell/page/offline-guard';
 import { ModalComponent, QrnIcon } from '../../../ui';
 import { StudentPicture } from '../../frame/student-picture/student-picture';
 
@@ -36,8 +35,7 @@ export class ProfilePicture {
   readonly refused = output<ServiceError>();
 
   readonly #students = inject(StudentService);
-  readonly #network = inject(NetworkService);
-  readonly #notices = inject(Notices);
+  readonly #isOffline = offlineGuard();
   protected readonly uploading = signal(false);
 
   protected doUpload(file: HTMLInputElement): void {
@@ -58,12 +56,6 @@ export class ProfilePicture {
     this.uploading.set(false);
     if (answer.ok) this.saved.emit();
     else this.refused.emit(answer.error);
-  }
-
-  #isOffline(): boolean {
-    const isOffline = this.#network.isOffline();
-    if (isOffline) this.#notices.toast(this.#network.offToastConf);
-    return isOffline;
   }
 }
 

@@ -1,6 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { NetworkService } from '../../../../core/network/network-service';
 import { Notices } from '../../../../core/ports/notices';
+import { offlineGuard } from '../../../../shell/page/offline-guard';
 import { ModalComponent, QrnPicture } from '../../../../ui';
 import { WaitingModal } from '../../../../ui/waiting/waiting-modal/waiting-modal';
 import { Waiting } from '../../../../ui/waiting/waiting';
@@ -19,7 +19,7 @@ export class StatsReset {
   readonly sentences = input<readonly string[]>(tips);
 
   readonly #data = inject(DeviceDataService);
-  readonly #network = inject(NetworkService);
+  readonly #isOffline = offlineGuard();
   readonly #notices = inject(Notices);
 
   protected readonly asking = signal(false);
@@ -27,10 +27,7 @@ export class StatsReset {
 
   protected async resetStats(): Promise<void> {
     if (this.waiting()) return;
-    if (this.#network.isOffline()) {
-      this.#notices.toast(this.#network.offToastConf);
-      return;
-    }
+    if (this.#isOffline()) return;
     this.asking.set(false);
     const waiting = new Waiting('Mise à jour de vos données en cours', this.sentences());
     this.waiting.set(waiting);
