@@ -32,7 +32,7 @@ export class CardActions {
   readonly #sessions = inject(SessionsService);
 
   async of(link: string, card?: BigCardChoice): Promise<CardAction> {
-    const { student, remoteId, lifeCycle } = this.#current;
+    const { student, remoteId, isProspect } = this.#current;
     const resume = (mode: 'Training' | 'Exam') =>
       this.#sessions.resumeOrCreateSession(student, { mode });
     switch (link) {
@@ -45,7 +45,7 @@ export class CardActions {
       case 'goToSerie1':
         return launch('entrainements', await this.#openSerie(await this.#firstSerie()));
       case 'startExamen':
-        if (lifeCycle.isUserGuest || lifeCycle.isUserRegistered) return OFFER;
+        if (isProspect) return OFFER;
         return launch('examens', await resume('Exam'));
       case 'marketingRegular':
         return OFFER;

@@ -26,6 +26,10 @@ export class CurrentStudent {
   get lifeCycle(): UserLifeCycle {
     return this.#lifeCycle();
   }
+  /** A guest, or registered and no further: the offers are theirs to discover. */
+  get isProspect(): boolean {
+    return this.lifeCycle.isUserGuest || this.lifeCycle.isUserRegistered;
+  }
   /** `CreditStocksService` tells whether they came. */
   get creditStocks(): CreditStocks {
     return this.student?.creditStocks ?? {};

@@ -5,6 +5,7 @@ import { accountBase, contentBase, lookUp, segment } from '../http/own-servers';
 import { NetworkService } from '../network/network-service';
 import { success, type Result } from '../result';
 import { DateService } from '../util/date-service';
+import { fieldsOf } from '../util/json';
 import { AuthService } from './auth-service';
 import { SessionService } from './session-service';
 import type { Student } from './student';
@@ -150,11 +151,17 @@ export class StudentService {
     });
   }
 
-  postRegistration(answers: Record<string, unknown>): Promise<Result<unknown>> {
-    return this.#http.post(`${contentBase()}/tunnel_answers`, answers, {
+  /** True when the school has kept the answers, which it shows by sending them back. */
+  async postRegistration(hasSchool: boolean, motivation: string): Promise<boolean> {
+    const answers = {
+      registred_with_driving_school: String(hasSchool),
+      code_motivation: motivation,
+    };
+    const answer = await this.#http.post(`${contentBase()}/tunnel_answers`, answers, {
       signal: AbortSignal.timeout(PATIENCE.lastAnswers),
       name: 'Post Registration',
     });
+    return answer.ok && 'registred_with_driving_school' in fieldsOf(answer.value);
   }
 
   /** Midnight in Paris. */

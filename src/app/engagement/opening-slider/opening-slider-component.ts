@@ -49,8 +49,7 @@ export class OpeningSliderComponent {
   }
 
   protected close(): void {
-    const { isUserGuest, isUserRegistered } = this.#student.lifeCycle;
     const owns = ownsTraining(this.#purchases.summary());
-    void this.#navigation.open(!isUserGuest && !isUserRegistered && owns ? 'accueil' : 'code');
+    void this.#navigation.open(!this.#student.isProspect && owns ? 'accueil' : 'code');
   }
 }

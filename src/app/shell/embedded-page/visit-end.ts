@@ -32,8 +32,7 @@ export class VisitEnd {
 
   /** Who the student is before the visit decides where it leads. */
   begin(): void {
-    const { isUserGuest, isUserRegistered } = this.#student.lifeCycle;
-    this.#wasNew = isUserGuest || isUserRegistered;
+    this.#wasNew = this.#student.isProspect;
   }
 
   /** `wishes` are read when they are due: the page may still be talking. */

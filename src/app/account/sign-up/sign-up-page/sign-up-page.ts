@@ -209,12 +209,7 @@ export class SignUpPage extends BasePage {
     student: Student,
     { drivingSchool, motivation }: { drivingSchool: string; motivation: string },
   ): Promise<boolean> {
-    const answer = await this.#account.postRegistration({
-      registred_with_driving_school: String(drivingSchool === 'oui'),
-      code_motivation: motivation,
-    });
-    const isKept =
-      answer.ok && isRecord(answer.value) && 'registred_with_driving_school' in answer.value;
+    const isKept = await this.#account.postRegistration(drivingSchool === 'oui', motivation);
     if (isKept) await this.#configUser.update(student, { showPostRegistration: false });
     else this.#sentry.sendToSentry('PostRegistration Service failed !', student);
     return isKept;

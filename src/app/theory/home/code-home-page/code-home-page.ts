@@ -81,9 +81,9 @@ export class CodeHomePage extends BasePage {
 
   protected load(): void {
     this.home.refresh();
-    const { isUserGuest, isUserRegistered } = this.#current.lifeCycle;
-    if (isUserGuest || isUserRegistered) {
-      this.#stats.send({ name: 'item:viewed', payload: isUserGuest ? SIGN_UP : PACK });
+    if (this.#current.isProspect) {
+      const payload = this.#current.lifeCycle.isUserGuest ? SIGN_UP : PACK;
+      this.#stats.send({ name: 'item:viewed', payload });
     }
     void this.#welcome();
   }

@@ -12,7 +12,6 @@ import {
 } from '@angular/core';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { StudentService } from '../../../core/student/student-service';
-import { isRecord } from '../../../core/util/json';
 import { Device } from '../../../platform/device/device';
 import { ModalComponent, QrnButton, QrnIcon, QrnPicture } from '../../../ui';
 import type { PitchPrices } from '../pitch-prices';
@@ -84,13 +83,8 @@ export class PostRegistration {
       return this.#show('goal');
     }
     this.sending.set(true);
-    const answer = await this.#account.postRegistration({
-      registred_with_driving_school: String(this.#hasSchool),
-      code_motivation: choice,
-    });
+    const isKept = await this.#account.postRegistration(this.#hasSchool, choice);
     if (this.#leaving.destroyed) return;
-    const isKept =
-      answer.ok && isRecord(answer.value) && 'registred_with_driving_school' in answer.value;
     this.sending.set(false);
     this.failed.set(!isKept);
     if (isKept) this.#show(this.#hasSchool ? 'hasSchool' : 'hasNoSchool');

@@ -44,10 +44,7 @@ export class StatistiquesPage extends BasePage {
     const is = this.#current.lifeCycle;
     return is.isUserRegistered || is.isUserEngaged || is.isUserCanDrive || is.isUserDrivingSuccess;
   });
-  protected readonly showsPromo = computed(() => {
-    const { isUserGuest, isUserRegistered } = this.#current.lifeCycle;
-    return this.begun() && (isUserGuest || isUserRegistered);
-  });
+  protected readonly showsPromo = computed(() => this.begun() && this.#current.isProspect);
   protected readonly themes = computed(() => {
     const [themes, training] = [this.#themes(), this.#record.training()];
     if (!themes || !training) return null;
