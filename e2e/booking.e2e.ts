@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { sentEvents } from './device';
+import { pressBack, sentEvents } from './device';
 import { button } from './find';
 import { expect, expectAccessible, type School, test } from './school';
 
@@ -349,4 +349,52 @@ test('a favourite opens with the gearbox of their car, and only once', async ({ 
   await page.goBack();
   await expect(page.getByRole('combobox', { name: 'Adresse' })).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test("Back from a favourite's sheet leads home, and the next one further", async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, LUCAS, { at: 'code' });
+  await page.getByRole('link', { name: 'Conduite', exact: true }).click();
+  await button(page, /^Sophie/).click();
+  await button(page, 'Voir le profil').click();
+  await expect(button(page, 'Voir les créneaux disponibles')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('/conduite');
+  await expect(button(page, /^Sophie/)).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('/code');
+  await expect(page.getByRole('heading', { name: 'Code de la route' })).toBeVisible();
+});
+
+test("the phone's Back closes step after step, and takes no booking back", async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, LUCAS, { at: 'conduite', phone: 'android' });
+  await button(page, /^Réserver une leçon/).click();
+  await toPoint(page);
+  await toSlots(page, 'Léa');
+  await toRecap(page);
+  await school.rule({ method: 'POST', path: BOOK, delay: 1000 });
+  await button(page, 'Valider ma leçon').click();
+  await pressBack(page);
+  for (const top of [booked, slots, sheet, panel]) {
+    await expect(top(page)).toBeVisible();
+    await pressBack(page);
+    await expect(top(page)).toBeHidden();
+  }
+  await pressBack(page);
+  await expect(page).toHaveURL('/conduite');
+  expect(await bookings(school)).toHaveLength(1);
+});
+
+test('a guest who taps the heart is asked to sign in', async ({ page, school }) => {
+  await page.goto('/reserver-lecon');
+  await toPoint(page);
+  await button(panel(page), /^Karim/).click();
+  await button(page, 'Ajouter aux favoris').click();
+  await expect(page.getByText('Connecte-toi pour ajouter')).toBeVisible();
+  expect(await school.asked('/api/v3/favorite')).toEqual([]);
 });

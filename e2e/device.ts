@@ -61,6 +61,11 @@ export async function tapLink(page: Page, link: string): Promise<void> {
   );
 }
 
+/** The simulated phone's Back button. */
+export async function pressBack(page: Page): Promise<void> {
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+}
+
 /** From the next page on. Under `page.clock` a `Date` can't be extended, and Paris time is lost. */
 export async function moveClock(page: Page, ahead: number): Promise<void> {
   await page.addInitScript((by) => {

@@ -61,12 +61,13 @@ export class BrowserBack extends PathLocationStrategy {
       history.forward();
       return true;
     }
-    const leaves = Boolean(entry?.isSpare) && this.#depth === 1;
+    const isSpare = Boolean(entry?.isSpare) && this.#depth === 1;
+    // A page that gave its entry to the one before it has left that one there twice.
+    const isTwin = depth === this.#depth - 1 && location.href === this.#address;
+    const leaves = isSpare || isTwin;
     this.#depth = depth;
-    if (leaves) {
-      history.replaceState({ depth }, '', this.#address);
-      history.back();
-    }
+    if (isSpare) history.replaceState({ depth }, '', this.#address);
+    if (leaves) history.back();
     this.#address = location.href;
     return leaves;
   }

@@ -41,6 +41,8 @@ export class BookingToasts {
   }
 
   refused(error: ServiceError): void {
+    // The session's end has a window of its own.
+    if (error.status === 401 && error.body) return;
     const text = serverText(error);
     if (text) this.show(text, 'failed');
     else this.failed('other', error);

@@ -1,8 +1,11 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { CurrentStudent } from '../../../../core/student/current-student';
 import { QrnIcon } from '../../../../ui';
 import { ReserverLeconService } from '../../offered/reserver-lecon-service';
 import { type Id, sameId } from '../../offered/teachers';
 import { BookingToasts } from '../booking-toasts';
+
+const FOR_STUDENTS = 'Connecte-toi pour ajouter un moniteur à tes favoris.';
 
 @Component({
   selector: 'favorite-button',
@@ -29,6 +32,7 @@ export class FavoriteButton {
   readonly teacherId = input.required<Id>();
 
   readonly #service = inject(ReserverLeconService);
+  readonly #current = inject(CurrentStudent);
   readonly #toasts = new BookingToasts();
   protected readonly waiting = signal(false);
   protected readonly isFavorite = linkedSignal(() =>
@@ -37,6 +41,7 @@ export class FavoriteButton {
 
   protected async toggle(): Promise<void> {
     if (this.waiting()) return;
+    if (this.#current.isGuest()) return this.#toasts.show(FOR_STUDENTS, 'told');
     this.waiting.set(true);
     const adding = !this.isFavorite();
     const answer = adding
