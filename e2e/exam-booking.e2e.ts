@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { moveClock, sentEvents, stored, tapLink } from './device';
+import { moveClock, pressBack, sentEvents, stored, tapLink } from './device';
 import { button, heading } from './find';
 import { loseAnswers } from './network';
 import { declare } from './papers';
@@ -101,6 +101,52 @@ test('who leaves while booking cannot begin a second booking', async ({ page, sc
   await button(page, 'Réserver mon examen').click();
   await expect(page).toHaveURL('/code');
   expect(await bookings(school)).toMatchObject([{ status: 200 }]);
+});
+
+test('a reload while booking ends on the booked test, and sends no other', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'candidat@ecole.test', { at });
+  await reachRecap(page);
+  await page.route('**/code_exams', () => undefined, { times: 1 });
+  const sent = page.waitForRequest('**/code_exams');
+  await button(page, 'Valider').click();
+  const request = await sent;
+  await page.reload();
+  await reachRecap(page);
+  await button(page, 'Valider').click();
+  // Only now has the school done with the first one.
+  await page.request.post(request.url(), { headers: request.headers(), data: request.postData() });
+  await expect(booked(page)).toBeVisible();
+  expect(await bookings(school)).toMatchObject([{ status: 200 }]);
+});
+
+test("the phone's Back goes through the steps, and takes no booking back", async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'candidat@ecole.test', { at, phone: 'android' });
+  await reachRecap(page);
+  for (const before of [
+    page.getByLabel('Téléphone'),
+    slots(page).first(),
+    button(page, 'Confirmer ce centre'),
+    page.getByRole('button', { name: 'Lyon Gare' }),
+    page.getByRole('combobox', { name: 'Renseigner mon adresse' }),
+  ]) {
+    await pressBack(page);
+    await expect(before).toBeVisible();
+  }
+  await reachRecap(page);
+  await school.rule({ method: 'POST', path: '/api/v1/code_exams', delay: 1000 });
+  await button(page, 'Valider').click();
+  await expect(button(page, 'Retour')).toBeDisabled();
+  await pressBack(page);
+  await expect(booked(page)).toBeVisible();
+  await pressBack(page);
+  await expect(page).toHaveURL('/code');
+  expect(await bookings(school)).toHaveLength(1);
 });
 
 test('a choice is not booked after ten minutes', async ({ page, school }) => {

@@ -73,9 +73,13 @@ export class ExamBookingService {
   }
 
   createCodeExamReservation(sessionId: string): Promise<Result<unknown>> {
-    const options = { name, signal: AbortSignal.timeout(PATIENCE) };
-    const body = { session_id: sessionId };
-    return (this.#lastBooking = this.#http.post(`${accountBase()}/code_exams`, body, options));
+    return (this.#lastBooking = this.#book(sessionId));
+  }
+
+  /** A booking whose answer was cut off, as by a reload, may still be in the school's hands. */
+  async mayStillBook(): Promise<boolean> {
+    const sentAt = await this.#storage.get<number>(this.#sentKey);
+    return sentAt !== null && Math.abs(Date.now() - sentAt) < PATIENCE;
   }
 
   /** A booking that an earlier visit sent may still be on its way. */
@@ -99,6 +103,20 @@ export class ExamBookingService {
 
   get #basketKey(): string {
     return `${this.#current.remoteId}-CodeExamReservationBasket`;
+  }
+
+  get #sentKey(): string {
+    return `${this.#current.remoteId}-CodeExamReservationSentAt`;
+  }
+
+  async #book(sessionId: string): Promise<Result<unknown>> {
+    const key = this.#sentKey;
+    await this.#storage.set(key, Date.now());
+    const options = { name, signal: AbortSignal.timeout(PATIENCE) };
+    const body = { session_id: sessionId };
+    const answer = await this.#http.post(`${accountBase()}/code_exams`, body, options);
+    if (answer.ok || answer.error.status) await this.#storage.set(key, null);
+    return answer;
   }
 
   async #search<T>(address: string, attached: QueryParameters): Promise<Result<readonly T[]>> {

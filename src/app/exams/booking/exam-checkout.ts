@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ServiceError } from '../../core/errors/service-error';
 import { mayHaveArrived } from '../../core/http/lost-answer';
 import { StatsService } from '../../core/outlets/stats-service';
@@ -38,6 +38,7 @@ export class ExamCheckout {
   readonly #navigation = inject(NavigationService);
   readonly #stats = inject(StatsService);
   readonly #device = inject(Device);
+  readonly #page = inject(DestroyRef);
   readonly #isOffline = offlineGuard();
 
   readonly #isBooking = signal(false);
@@ -45,6 +46,8 @@ export class ExamCheckout {
   #paidFor: object | null = null;
   /** A booking got no answer: the school may hold it. */
   #isUnsure = false;
+  /** While a booking from before this visit may still arrive. */
+  #earlier: Promise<void> | null = null;
 
   /** The booking is on its way, and nothing takes it back. */
   readonly isBooking = this.#isBooking.asReadonly();
@@ -53,11 +56,17 @@ export class ExamCheckout {
   /** The button of the recap. Nobody pays before the credits have been read again. */
   async validateReservation(): Promise<void> {
     if (this.#wizard.isBusy() || this.#isOffline()) return;
+    if (this.#earlier) await this.#wizard.onThisStep(this.#earlier);
     if (this.hasCredit() && !this.#isUnsure) return this.#book();
     const error = await this.#wizard.onThisStep(this.#readAccount());
     if (this.#tests.bookedAhead()) return this.#alreadyBooked();
     if (!error) return this.hasCredit() ? this.#book() : this.#pay();
     if (!isToldAlready(error)) this.#wizard.tellFailure();
+  }
+
+  /** A reload cuts off a booking's answer, not the booking: no other is sent until that is settled. */
+  awaitEarlierBooking(): void {
+    this.#earlier = this.#lookForBooking().finally(() => (this.#earlier = null));
   }
 
   /** A browser has come back from the checkout and started the application afresh. */
@@ -81,6 +90,16 @@ export class ExamCheckout {
       await this.#wizard.onThisStep(this.#readAccount());
       if (this.#tests.bookedAhead()) return this.#wizard.finish('booked');
       if (this.hasCredit()) return this.#book();
+    }
+  }
+
+  async #lookForBooking(): Promise<void> {
+    while (!this.#page.destroyed && (await this.#booking.mayStillBook())) {
+      await pause(PAUSE);
+      await Promise.race([this.#tests.examensRecord.reload(), pause(PATIENCE)]);
+      if (!this.#tests.bookedAhead()) continue;
+      this.#booked();
+      return this.#wizard.finish('booked');
     }
   }
 

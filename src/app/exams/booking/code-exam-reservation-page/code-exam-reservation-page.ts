@@ -85,7 +85,7 @@ export class CodeExamReservationPage extends BasePage {
     if (this.#current.isGuest() || this.#tests.bookedAhead()) {
       return this.whileHere(this.navigationService.goOn('code'));
     }
-    if (!basket || !this.#isFirstPage) return;
+    if (!basket || !this.#isFirstPage) return this.checkout.awaitEarlierBooking();
     this.wizard.restore(basket);
     this.checkout.resume();
   }
