@@ -1,4 +1,4 @@
-import type { Injector } from '@angular/core';
+import { DestroyRef, type Injector } from '@angular/core';
 import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { AppRatingService } from '../../engagement/offered/app-rating-service';
@@ -17,5 +17,7 @@ export async function askForRating(injector: Injector): Promise<void> {
       errorCode: 'ssfss',
     });
   }
-  await injector.get(AppRatingService).checkRating(student, sessions.ok ? sessions.value : []);
+  await injector
+    .get(AppRatingService)
+    .checkRating(student, sessions.ok ? sessions.value : [], injector.get(DestroyRef));
 }

@@ -8,6 +8,7 @@ import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
 import { STORE_REVIEW, type ReviewStatus } from '../../platform/review/store-review';
 import { NavigationService } from '../../shell/navigation/navigation-service';
+import { ScreenCover } from '../../shell/screen-cover';
 import { Session } from '../../theory/engine/offered/session';
 import { AppRatingService } from './app-rating-service';
 
@@ -19,10 +20,13 @@ function setUp({ email = 'lea@exemple.test', kind = 'ios' } = {}) {
   const config: Partial<UserConfig> = {};
   const update = async (_: unknown, change: (now: object) => object) =>
     Object.assign(config, change(config));
+  const present = vi.fn();
+  const cover = { isCovered: false };
   const create = vi.fn((_: Alert) =>
     Promise.resolve({
       onDidDismiss: () => new Promise(() => undefined),
-      present: () => Promise.resolve(),
+      present,
+      remove: () => undefined,
     }),
   );
   const open = vi.fn();
@@ -34,6 +38,7 @@ function setUp({ email = 'lea@exemple.test', kind = 'ios' } = {}) {
     providers: [
       provide(ConfigUserService, { update }),
       provide(AlertController, { create }),
+      provide(ScreenCover, cover),
       provide(StorePage, { open: openStore }),
       provide(CurrentStudent, { student }),
       provide(Device, { kind, isPhone: kind !== 'web' }),
@@ -45,16 +50,17 @@ function setUp({ email = 'lea@exemple.test', kind = 'ios' } = {}) {
     ],
   });
   const service = TestBed.inject(AppRatingService);
-  const check = (count: number) =>
+  const check = (count: number, page = { destroyed: false }) =>
     service.checkRating(
       student,
       Array.from({ length: count }, () => new Session({ state: 'right', type: 'StaticSerie' })),
+      page,
     );
   const answer = async (text: string) => {
     create.mock.lastCall![0].buttons.find((button) => button.text === text)!.handler?.();
     await vi.waitFor(() => open.mock.calls.length || review.observed || expect.fail());
   };
-  return { service, check, create, answer, open, openStore, review, config };
+  return { service, check, create, present, cover, answer, open, openStore, review, config };
 }
 
 test('the question comes once a step, also when two pages check at once', async () => {
@@ -70,6 +76,18 @@ test('the question comes once a step, also when two pages check at once', async 
   config.appRatingDone = true;
   await check(20);
   expect(create).toHaveBeenCalledTimes(1);
+});
+
+test('over a window, or after its page has gone, the question waits for the next time', async () => {
+  const { check, present, cover } = setUp();
+  await check(7, { destroyed: true });
+  const checking = check(7);
+  cover.isCovered = true;
+  await checking;
+  expect(present).not.toHaveBeenCalled();
+  cover.isCovered = false;
+  await check(7);
+  expect(present).toHaveBeenCalledTimes(1);
 });
 
 test('a browser never asks', async () => {

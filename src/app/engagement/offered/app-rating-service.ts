@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { type DestroyRef, inject, Service } from '@angular/core';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { BehaviorSubject } from 'rxjs';
 import { environment } from '../../../environments/environment';
@@ -11,6 +11,7 @@ import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
 import { STORE_REVIEW } from '../../platform/review/store-review';
 import { NavigationService } from '../../shell/navigation/navigation-service';
+import { ScreenCover } from '../../shell/screen-cover';
 import type { Session } from '../../theory/engine/offered/session';
 import { dueStep, finishedSessions } from '../rating-rules';
 
@@ -21,6 +22,9 @@ export const DISAPPOINTED = 3;
 /** A phone that asks for stars says nothing when it doesn't: then its store opens. */
 export const ASKED_IN_VAIN = 5000;
 
+/** The page that asks. */
+type Asker = Pick<DestroyRef, 'destroyed'>;
+
 /** Asks a student on a phone what they think of the application, once a step on their way. */
 @TraceMethods('AppRatingService')
 @Service()
@@ -29,6 +33,7 @@ export class AppRatingService {
   readonly #student = inject(CurrentStudent);
   readonly #navigation = inject(NavigationService);
   readonly #back = inject(BackStack);
+  readonly #cover = inject(ScreenCover);
   readonly #alerts = inject(AlertController);
   readonly #store = inject(StorePage);
   readonly #device = inject(Device);
@@ -45,18 +50,26 @@ export class AppRatingService {
   }
 
   /** Pages don't wait for it. `sessions`: all of the student's. */
-  async checkRating(student: Student | null, sessions: readonly Session[]): Promise<void> {
+  async checkRating(
+    student: Student | null,
+    sessions: readonly Session[],
+    page: Asker,
+  ): Promise<void> {
     if (!sessions.length || !this.#device.isPhone) return;
     const finished = finishedSessions(sessions);
     let step: number | null = null;
+    let done = 0;
     await this.#config.update(student, (now) => {
-      step = now.appRatingDone ? null : dueStep(finished, now.appRatingStepDone ?? 0);
+      done = now.appRatingStepDone ?? 0;
+      step = now.appRatingDone ? null : dueStep(finished, done);
       return step === null ? {} : { appRatingStepDone: step };
     });
-    if (step !== null) await this.launchAppRating();
+    if (step === null || (await this.launchAppRating(page))) return;
+    await this.#config.update(student, () => ({ appRatingStepDone: done }));
   }
 
-  async launchAppRating(): Promise<void> {
+  /** False when the student has left the page or opened something meanwhile: it stays due. */
+  async launchAppRating(page: Asker): Promise<boolean> {
     const alert = await this.#alerts.create({
       mode: 'ios',
       header: 'Que penses-tu de Quorna ?',
@@ -68,8 +81,13 @@ export class AppRatingService {
         { text: 'Plus Tard', role: 'cancel' },
       ],
     });
+    if (page.destroyed || this.#cover.isCovered) {
+      alert.remove();
+      return false;
+    }
     void alert.onDidDismiss().then(this.#back.add(() => void alert.dismiss()));
     await alert.present();
+    return true;
   }
 
   /** The phone's own question; where an iPhone doesn't ask it, its store opens. */

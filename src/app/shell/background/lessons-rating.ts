@@ -6,7 +6,7 @@ import { Notices } from '../../core/ports/notices';
 import { CurrentStudent } from '../../core/student/current-student';
 import { HOUR } from '../../core/util/durations';
 import { NavigationService } from '../navigation/navigation-service';
-import { SiteOpener } from '../navigation/site-opener';
+import { ScreenCover } from '../screen-cover';
 
 const MAPS = ['gmap', 'gmap-non-desservies', 'gmap-new'];
 
@@ -18,7 +18,7 @@ export class LessonsRating {
   readonly #config = inject(ConfigUserService);
   readonly #network = inject(NetworkService);
   readonly #navigation = inject(NavigationService);
-  readonly #sites = inject(SiteOpener);
+  readonly #cover = inject(ScreenCover);
   readonly #notices = inject(Notices);
 
   /** `force`: also when the last invitation was a moment ago. */
@@ -28,8 +28,7 @@ export class LessonsRating {
     const { count } = this.#lessons;
     const { student } = this.#student;
     // The lessons may have come late: nothing opens over what the student answers or pays now.
-    const isBusy = document.querySelector('[role="dialog"][aria-modal]') !== null;
-    if (!count || isBusy || this.#sites.isShowing || !this.#mayAsk()) return;
+    if (!count || this.#cover.isCovered || !this.#mayAsk()) return;
 
     let due = false;
     const now = Date.now();
@@ -37,7 +36,7 @@ export class LessonsRating {
       due = force || !last || now - last >= HOUR;
       return due ? { notationModalShownLastDate: now } : {};
     });
-    if (!due) return;
+    if (!due || this.#cover.isCovered) return;
     this.#notices.modal('modalNotationLessons', {
       nbGoodAnswers: String(count),
       bannerInfo: {

@@ -7,7 +7,7 @@ import { AppInitService } from '../../../core/start-up/app-init-service';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { Device } from '../../../platform/device/device';
 import { PushConsent } from '../../../shell/marketing-modal/push-consent';
-import { SiteOpener } from '../../../shell/navigation/site-opener';
+import { ScreenCover } from '../../../shell/screen-cover';
 import { VideoOverlay } from '../../../shell/video/video-overlay';
 import { ZazVersionService } from '../../../theory/engine/offered/zaz-version-service';
 import { Consent } from '../consent';
@@ -46,7 +46,7 @@ export class ArrivalPrompts {
   readonly #push = inject(PushConsent);
   readonly #video = inject(VideoOverlay);
   readonly #notices = inject(Notices);
-  readonly #sites = inject(SiteOpener);
+  readonly #cover = inject(ScreenCover);
   readonly #network = inject(NetworkService);
   readonly #device = inject(Device);
   readonly #startUp = inject(AppInitService);
@@ -131,11 +131,7 @@ export class ArrivalPrompts {
   async whenFree(of = this.#student.remoteId): Promise<boolean> {
     let hasWaited = false;
     while (!this.#leaving.destroyed && this.#student.remoteId === of) {
-      const isTaken =
-        this.#notices.modalOpen ||
-        this.#sites.isShowing ||
-        this.#video.shown() ||
-        document.querySelector('[aria-modal="true"]');
+      const isTaken = this.#cover.isCovered || this.#video.shown();
       // After a payment the account is read again, and another page follows.
       const goesOn = hasWaited && (this.#startUp.running || this.#router.currentNavigation());
       if (!isTaken && !goesOn) return true;
