@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { sentEvents, tapLink } from './device';
+import { sentEvents, store, stored, tapLink } from './device';
 import { buttonWith as button } from './find';
 import { expect, expectAccessible, pageShown, test } from './school';
 
@@ -87,6 +87,53 @@ test('the banner about missing credits is in its place at once, from the second 
   await page.route('**/exam_reservations/*', () => undefined);
   await button(page, 'Retour').click();
   await expect(banner).toBeVisible();
+});
+
+for (const at of ['code', 'conduite']) {
+  for (const [account, late] of [
+    ['examen-credits', 'crédit(s) manquant(s)'],
+    ['debut', 'Renseigne ton NEPH'],
+  ] as const) {
+    test(`on ${at}, "${late}" pushes no card down`, async ({ page, school }) => {
+      const last = button(page, 'Un doute');
+      const staysPut = async (delay: number) => {
+        await page.route(/exam_reservations\/|official_papers/, (route) => {
+          setTimeout(() => route.continue().catch(() => undefined), delay);
+        });
+        await page.goto(`/${at}`);
+        const place = await last.boundingBox();
+        await expect(button(page, late)).toBeVisible();
+        expect(await last.boundingBox()).toEqual(place);
+      };
+      await school.signIn(page, `${account}@ecole.test`, { at });
+      await expect(button(page, late)).toBeVisible();
+      await staysPut(2500);
+      // As on a device that has never had these answers.
+      const keys = Object.keys(await stored(page)).filter((key) => /noPapers|Lacked/.test(key));
+      await store(page, Object.fromEntries(keys.map((key) => [key, null])));
+      await staysPut(300);
+    });
+  }
+}
+
+test('the wish for a rating comes over no window, and stays due', async ({ page, school }) => {
+  await school.signIn(page, 'assidu@ecole.test', { at: 'code', phone: 'android', isAsked: true });
+  await expect(dialog(page, PUSH)).toBeVisible();
+  // The code that asks is on its way while the student opens their streak.
+  const late = Promise.withResolvers<void>();
+  await page.route('**/*.js', (route) => late.promise.then(() => route.continue()));
+  const asked = page.waitForRequest('**/*.js');
+  await button(page, 'Peut-être plus tard').click();
+  await asked;
+  await button(page, 'Jours d’affilée 8').click();
+  await expect(dialog(page, "Mes jours d'entraînement")).toBeVisible();
+  late.resolve();
+  await expect
+    .poll(async () => JSON.stringify(await stored(page, 'quorna-phone')))
+    .toContain('"appRatingStepDone":0');
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await page.reload();
+  await expect(page.getByRole('alertdialog')).toContainText('Que penses-tu de Quorna');
 });
 
 test('the questions after a registration come alone, and once', async ({ page, school }) => {

@@ -37,7 +37,8 @@ export interface Settings {
   /** A picture of 367,000 bytes: how long it takes to come tells how fast the line is. */
   speedImage: string;
   callCenterPhone: string;
-  /** Named by the Christmas promotion. */
+  /** The Christmas promotion's sentence, and the code with which it ends. */
+  promoOffer: string;
   promoCoupon: string;
   /** `tiles` holds `{z}`, `{x}` and `{y}`; `credit` names who drew them. */
   maps: { tiles: string; credit: string; geocoder: string; streetPictures: string };
@@ -53,6 +54,7 @@ export const shared = {
   apiOptiVersion: '2',
   dbVersion: 14,
   minGoodAnswers: 35,
+  promoOffer: '50\u00a0€ de réduction sur le Vadi Zidera avec le code',
   promoCoupon: 'NOEL50',
   staffEmails: ['@quorna.example', 'essais@ecole.example'],
   maps: {

@@ -1,6 +1,7 @@
 import { computed, inject, linkedSignal, Service } from '@angular/core';
 import { StorageService } from '../../core/store/storage-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { ExamProgress } from '../../exams/offered/exam-progress';
 import { PapersWanted } from '../../exams/offered/papers-wanted';
 import { ReserverLeconService } from '../booking/offered/reserver-lecon-service';
 import { TrainingProgressionService } from '../lessons/offered/training-progression-service';
@@ -9,7 +10,6 @@ interface Outline {
   /** Driven so far; null when they did not come. */
   hours: number | null;
   favorites: number;
-  asksNeph: boolean;
 }
 
 /**
@@ -22,6 +22,7 @@ export class HomeOutline {
   readonly #storage = inject(StorageService);
   readonly #booking = inject(ReserverLeconService);
   readonly #papers = inject(PapersWanted);
+  readonly #exam = inject(ExamProgress);
   readonly #progression = inject(TrainingProgressionService);
   readonly #remoteId = computed(() => this.#current.remoteId);
   readonly #kept = this.#perStudent();
@@ -35,13 +36,16 @@ export class HomeOutline {
   readonly awaitedFavorites = computed(() =>
     this.#came().favorites === undefined ? (this.#kept().favorites ?? 0) : 0,
   );
-  readonly awaitsNeph = computed(
-    () => this.#came().asksNeph === undefined && this.#kept().asksNeph,
-  );
+  /** The NEPH card or the banner about credits may come, and no room is held for them. */
+  readonly isOpen = computed(() => this.#papers.isOpen() || this.#exam.isBannerOpen());
 
   async recall(): Promise<void> {
     const remoteId = this.#remoteId();
-    const kept = await this.#storage.get(key(remoteId));
+    const [kept] = await Promise.all([
+      this.#storage.get(key(remoteId)),
+      this.#papers.recall(),
+      this.#exam.recall(),
+    ]);
     if (kept && remoteId === this.#remoteId()) this.#kept.set(kept as Partial<Outline>);
   }
 
@@ -55,7 +59,7 @@ export class HomeOutline {
       this.#booking
         .refreshFavoriteTeachers()
         .then(() => note({ favorites: this.#booking.favoriteTeachers.length })),
-      this.#papers.load().then(() => note({ asksNeph: this.#papers.shown() })),
+      this.#papers.load(),
       this.#progression.fetchTrainingProgression().then((answer) => {
         note({ hours: answer.ok ? (answer.value?.totalHoursDone ?? 0) : (this.hours() ?? null) });
       }),

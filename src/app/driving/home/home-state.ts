@@ -1,4 +1,9 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import {
+  promotionFor,
+  type PromoTemplate,
+  runningPromotion,
+} from '../../commerce/offered/promotions';
 import { chooseOffer, hasPricingZone } from '../../core/records/offer-choice';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
@@ -11,7 +16,6 @@ import { ExamProgress } from '../../exams/offered/exam-progress';
 import { startOf } from '../lessons/offered/driving-lesson';
 import { LessonsService } from '../lessons/offered/lessons-service';
 import { homeCards, type HomeFacts } from './home-cards';
-import { promotionFor, type PromoTemplate } from './promotions';
 
 const USUAL_PACK_PRICE = 749;
 
@@ -87,7 +91,8 @@ export class HomeState {
       properties: () => this.#properties.fetchUserProperties(),
     };
     const isWooed = prospect.isGuest || lifeCycle.isUserRegistered || !this.hasBoughtDriving();
-    this.#promotion.set(isWooed ? await promotionFor(prospect, Date.now()) : null);
+    const running = isWooed ? runningPromotion('conduite', Date.now()) : null;
+    this.#promotion.set(await promotionFor(prospect, running));
   }
 
   #lists() {

@@ -7,7 +7,7 @@ import { OffersService } from '../../core/records/offers-service';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { SessionService } from '../../core/student/session-service';
-import { pause } from '../../core/util/waits';
+import { atMost, pause } from '../../core/util/waits';
 import { Device } from '../../platform/device/device';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../shell/page/offline-guard';
@@ -96,7 +96,7 @@ export class ExamCheckout {
   async #lookForBooking(): Promise<void> {
     while (!this.#page.destroyed && (await this.#booking.mayStillBook())) {
       await pause(PAUSE);
-      await Promise.race([this.#tests.examensRecord.reload(), pause(PATIENCE)]);
+      await atMost(PATIENCE, this.#tests.examensRecord.reload());
       if (!this.#tests.bookedAhead()) continue;
       this.#booked();
       return this.#wizard.finish('booked');

@@ -5,6 +5,7 @@ import {
   ExamReservationService,
   waitsForCredits,
 } from '../../core/student/exam-reservation-service';
+import { KeptAnswer } from '../../core/student/kept-answer';
 import { SessionService } from '../../core/student/session-service';
 import { Clock } from '../../core/util/clock';
 import type { DrivingLesson } from '../../driving/lessons/offered/driving-lesson';
@@ -27,7 +28,7 @@ type Held = { remoteId: string } & Partial<ExamRecords & Booked>;
 
 /**
  * The student's way to the driving exam, the same for every page. What came last shows until the
- * next answer, and stays when none comes; nothing is kept on the device.
+ * next answer, and stays when none comes; the device keeps only whether credits were missing.
  */
 @Service()
 export class ExamProgress {
@@ -43,6 +44,14 @@ export class ExamProgress {
     return held?.remoteId === this.#current.remoteId ? held : null;
   });
   readonly #newest = { reservation: 0, exam: 0 };
+  readonly #lackedCredits = new KeptAnswer('examLackedCredits');
+  /** The student whose reservation was answered, well or not. */
+  readonly #answeredFor = signal<string | null>(null);
+  readonly #awaitsReservation = computed(() => {
+    const { student, remoteId } = this.#current;
+    const mayCome = student?.eligibleForRDVP && student.examReservation;
+    return Boolean(mayCome) && this.#answeredFor() !== remoteId;
+  });
 
   readonly reservation = computed(() => this.#own()?.reservation ?? null);
   readonly exam = computed(() => this.#own()?.exam ?? null);
@@ -61,10 +70,19 @@ export class ExamProgress {
   readonly status = computed(() =>
     this.complete() || this.state() !== ExamState.none ? mapExamStateToUi(this.state()) : null,
   );
-  /** For the banner of the home pages. */
-  readonly waitsForCredits = computed(
-    () => Boolean(this.#current.student?.eligibleForRDVP) && waitsForCredits(this.reservation()),
+  /** For the banner of the home pages; "likely" holds its room: they were missing last time. */
+  readonly waitsForCredits = computed(() => {
+    if (this.#awaitsReservation()) return this.#lackedCredits.value() ? 'likely' : false;
+    return Boolean(this.#current.student?.eligibleForRDVP) && waitsForCredits(this.reservation());
+  });
+  /** The banner may come, and this device can't tell. */
+  readonly isBannerOpen = computed(
+    () => this.#awaitsReservation() && this.#lackedCredits.value() === null,
   );
+
+  recall(): Promise<void> {
+    return this.#lackedCredits.recall();
+  }
 
   /** For a home page, which asks only for a student who may have a place reserved. */
   async loadIfEligible(): Promise<void> {
@@ -94,11 +112,16 @@ export class ExamProgress {
     return reservation.ok ? exam : reservation;
   }
 
-  loadReservation(): Promise<Result<unknown>> {
-    return this.#keep('reservation', async () => {
+  async loadReservation(): Promise<Result<unknown>> {
+    const { remoteId } = this.#current;
+    void this.recall();
+    const ended = await this.#keep('reservation', async () => {
       const answer = await this.#reservations.fetchStudentExamReservation();
       return answer.ok ? success({ reservation: answer.value }) : answer;
     });
+    if (remoteId === this.#current.remoteId) this.#answeredFor.set(remoteId);
+    if (ended.ok) this.#lackedCredits.keep(remoteId, waitsForCredits(this.reservation()));
+    return ended;
   }
 
   #loadExam(

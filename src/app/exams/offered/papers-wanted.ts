@@ -1,4 +1,4 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
 import { CurrentStudent } from '../../core/student/current-student';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { StudentDocumentsService } from './student-documents-service';
@@ -9,19 +9,19 @@ export class PapersWanted {
   readonly #current = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #documents = inject(StudentDocumentsService);
-  /** The remote id of the student who has sent none. */
-  readonly #of = signal<string | null>(null);
+  readonly #noneSent = this.#documents.noneSent;
+  readonly #isBuyer = computed(() => this.#purchases.summary().anyPurchases());
 
-  readonly shown = computed(
-    () => this.#of() === this.#current.remoteId && this.#purchases.summary().anyPurchases(),
-  );
+  readonly shown = computed(() => this.#isBuyer() && this.#noneSent.value() === true);
+  /** The card may come, and this device can't tell. */
+  readonly isOpen = computed(() => this.#isBuyer() && this.#noneSent.value() === null);
 
   /** The last answer holds until the next one has come. */
+  recall(): Promise<void> {
+    return this.#noneSent.recall();
+  }
+
   async load(): Promise<void> {
-    const { student, remoteId } = this.#current;
-    if (this.#current.isGuest()) return;
-    const papers = await this.#documents.fetchSummary(student);
-    if (remoteId !== this.#current.remoteId) return;
-    this.#of.set(papers.ok && papers.value.noneSent ? remoteId : null);
+    if (!this.#current.isGuest()) await this.#documents.fetchSummary(this.#current.student);
   }
 }

@@ -7,6 +7,7 @@ import { documents, readAnswer } from '../../core/records/documents';
 import { success, type Result } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
+import { KeptAnswer } from '../../core/student/kept-answer';
 import type { Student } from '../../core/student/student';
 import {
   buildDocumentFromRawData,
@@ -35,13 +36,16 @@ function buildDocumentsForIndexFromRawData(answer: unknown): readonly unknown[] 
 
 const buildDocumentsFromRawData = documents(buildDocumentFromRawData);
 
-/** The student's official papers. Nothing is held here: each fetch asks the server, and fails offline. */
+/** The student's official papers. No paper is held here: each fetch asks the server, and fails offline. */
 @TraceMethods('StudentDocumentsService', { secret: ['uploadDocument', 'updateDocument'] })
 @Service()
 export class StudentDocumentsService {
   readonly #http = inject(HttpService);
   readonly #storage = inject(StorageService);
   readonly #appInitService = inject(AppInitService);
+
+  /** As of the last summary, or of a paper that was sent since. */
+  readonly noneSent = new KeptAnswer('noPapersSent');
 
   /** Both lists as one. A failure says nothing about what was sent: invite nobody then. */
   async fetchSummary(student: Student | null): Promise<Result<PapersSummary>> {
@@ -50,7 +54,10 @@ export class StudentDocumentsService {
       this.fetchDocumentsForindex(student),
     ]);
     if (!papers.ok) return papers;
-    return index.ok ? success(papersSummary(papers.value, index.value)) : index;
+    if (!index.ok) return index;
+    const summary = papersSummary(papers.value, index.value);
+    if (student) this.noneSent.keep(student.remoteId, summary.noneSent);
+    return success(summary);
   }
 
   async fetchDocumentsForindex(student: Student | null): Promise<Result<readonly unknown[]>> {
@@ -75,9 +82,12 @@ export class StudentDocumentsService {
     return readAnswer(answer, buildDocumentsFromRawData, name);
   }
 
-  uploadDocument(paper: OfficialPaperInput, remoteId: string): Promise<Result<unknown>> {
+  async uploadDocument(paper: OfficialPaperInput, remoteId: string): Promise<Result<unknown>> {
     const request = this.#http.post(papersOf(remoteId), paperBody(paper), patiently());
-    return this.#written(request, remoteId, (held) => firstOfType(held, paper.type) !== null);
+    const isHeld = (held: readonly OfficialPaper[]) => firstOfType(held, paper.type) !== null;
+    const answer = await this.#written(request, remoteId, isHeld);
+    if (answer.ok) this.noneSent.keep(remoteId, false);
+    return answer;
   }
 
   updateDocument(

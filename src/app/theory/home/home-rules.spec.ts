@@ -5,7 +5,6 @@ import { cardAction, type CardAction, type Tapper } from './card-action';
 import { cardGroups, MISTAKES, type Learner, type TheoryTests } from './cards';
 import { buildDailyStreakDays } from './daily-streak/streak-days';
 import { pitchPrices } from './pitch-prices';
-import { getsGift, promotionOn } from './top-card/promotions';
 
 const student = {
   ...userLifeCycle(null),
@@ -96,14 +95,4 @@ test('the strip runs from three days ago to tomorrow, by the calendar of Paris',
   expect(days.map((one) => one.dayString + (one.isStreak ? '+' : one.isActive ? '!' : ''))).toEqual(
     ['lun+', 'mar+', 'mer+', 'jeu!', 'ven'],
   );
-});
-
-test('a promotion runs on its days only', () => {
-  const days = ['2020-12-28', '2020-12-29', '2021-02-22', '2026-01-15'];
-  expect(days.map(promotionOn)).toEqual(['default', null, 'happygift', null]);
-  expect([getsGift('69003', false), getsGift('69003', true), getsGift('48000', false)]).toEqual([
-    true,
-    false,
-    false,
-  ]);
 });

@@ -1,10 +1,14 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import {
+  promotionFor,
+  type PromoTemplate,
+  runningPromotion,
+} from '../../commerce/offered/promotions';
 import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { UserProperties } from '../../core/student/user-properties';
 import { Clock } from '../../core/util/clock';
-import { DateService } from '../../core/util/date-service';
 import { ucfirst } from '../../core/util/utils';
 import { GamificationService } from '../../engagement/offered/gamification-service';
 import { CerfaService } from '../../exams/offered/cerfa-service';
@@ -16,7 +20,6 @@ import type { Mistakes, Tapper } from './card-action';
 import { cardGroups, type TheoryTests } from './cards';
 import { TrainingRecord } from './offered/training-record';
 import { pitchPrices } from './pitch-prices';
-import { getsGift, promotionOn, type PromoTemplate } from './top-card/promotions';
 import type { Pitch } from './top-card/top-card';
 
 /** What the theory home shows: at once what the device knows, then each answer as it comes. */
@@ -33,7 +36,6 @@ export class HomeState {
   readonly #gamification = inject(GamificationService);
   readonly #properties = inject(UserProperties);
   readonly #errors = inject(UserErrorHandlerService);
-  readonly #dates = inject(DateService);
   readonly #clock = inject(Clock);
 
   /** No request for the purchases is under way, such as that which follows a payment. */
@@ -107,8 +109,8 @@ export class HomeState {
     };
   }
 
-  /** Asks for everything side by side; nobody waits for it. */
-  refresh(): void {
+  /** Asks for everything side by side; ends when it is known what stands between the cards. */
+  async refresh(): Promise<void> {
     const request = ++this.#newest;
     const ifNewest =
       <T>(keep: (value: T) => void) =>
@@ -118,11 +120,13 @@ export class HomeState {
     void this.#purchases.whenLoaded().then(ifNewest(() => this.#purchasesSettled.set(true)));
     void this.#findPromotion().then(ifNewest((found) => this.#promotion.set(found)));
     void this.#reading.load();
-    void this.#papers.load();
     if (this.#current.isGuest()) return;
     void this.#gamification.fetchDailyStreaks();
     void this.#checkTests();
-    if (this.#current.student?.eligibleForRDVP) void this.#exam.loadReservation();
+    const papers = this.#papers.load();
+    const reservation = this.#current.student?.eligibleForRDVP && this.#exam.loadReservation();
+    await Promise.all([this.#papers.recall(), this.#exam.recall()]);
+    await Promise.all([this.#papers.isOpen() && papers, this.#exam.isBannerOpen() && reservation]);
   }
 
   async #checkTests(): Promise<void> {
@@ -138,13 +142,12 @@ export class HomeState {
   }
 
   async #findPromotion(): Promise<PromoTemplate | null> {
-    const running = promotionOn(this.#dates.write(this.#dates.now(), '2024-03-05'));
+    const running = runningPromotion('code', Date.now());
     if (!running || this.#current.isGuest()) return running;
     await this.#purchases.whenLoaded();
     if (!this.#current.lifeCycle.isUserRegistered && !this.tapper.lacksHours) return null;
-    if (running === 'default') return running;
-    const known = await this.#properties.fetchUserProperties();
-    const hasSchool = known?.['declared_registered_in_driving_school'];
-    return getsGift(this.#current.student?.postalCode, hasSchool) ? running : null;
+    const postalCode = this.#current.student?.postalCode;
+    const properties = () => this.#properties.fetchUserProperties();
+    return promotionFor({ isGuest: false, postalCode, properties }, running);
   }
 }

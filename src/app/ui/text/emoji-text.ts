@@ -54,6 +54,7 @@ const drawn: Readonly<Record<string, string>> = {
   '❤️': 'red-heart',
   '👌': 'ok-hand',
   '😭': 'loudly-crying-face',
+  '🎁': 'wrapped-gift',
 };
 const emoji = new RegExp(`(${Object.keys(drawn).join('|')})`, 'u');
 const pictureOf = (text: string) =>

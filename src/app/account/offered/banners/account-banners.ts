@@ -30,8 +30,15 @@ import { fundingNotices } from './funding-notices';
         </span>
       </p>
     }
-    @if (missesCredits()) {
-      <button type="button" class="banner butter" (click)="crediterCompte()">
+    @if (missesCredits(); as misses) {
+      <button
+        type="button"
+        class="banner butter"
+        [class.room]="misses === 'likely'"
+        [inert]="misses === 'likely'"
+        [attr.aria-hidden]="misses === 'likely' || null"
+        (click)="crediterCompte()"
+      >
         <qrn-icon name="WarningCircle" />
         <span><b>IMPORTANT&nbsp;:</b> crédit(s) manquant(s) pour ta réservation d'examen</span>
         <qrn-icon name="Chevron" />
@@ -47,6 +54,12 @@ import { fundingNotices } from './funding-notices';
       width: 100%;
       text-align: start;
     }
+    .banner.room {
+      background: var(--color-neutral-4);
+    }
+    .room > * {
+      visibility: hidden;
+    }
     span {
       flex: 1;
       min-width: 0;
@@ -55,8 +68,8 @@ import { fundingNotices } from './funding-notices';
   `,
 })
 export class AccountBanners {
-  /** `missesCredits()` of ExamReservationService tells, or `waitsForCredits` of a reservation in hand. */
-  readonly missesCredits = input(false);
+  /** `missesCredits()` of ExamReservationService tells, or `waitsForCredits` of ExamProgress. */
+  readonly missesCredits = input<boolean | 'likely'>(false);
 
   readonly #subscriptions = inject(CPFSubscriptionsService);
   readonly #offers = inject(OffersService);

@@ -7,6 +7,7 @@ import { StatsService } from '../../../core/outlets/stats-service';
 import { failure } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { PurchasesState } from '../../../core/student/purchases-state';
+import { FIRST_ANSWER } from '../../../core/student/kept-answer';
 import { atMost } from '../../../core/util/waits';
 import { GamificationService } from '../../../engagement/offered/gamification-service';
 import { ExamProgress } from '../../../exams/offered/exam-progress';
@@ -76,9 +77,14 @@ export class ConduiteHomePage extends BasePage {
   private readonly queue = viewChild.required(ExamQueueModal);
   /** The cards need the student only: they show before start-up has ended. */
   readonly #hasStudent = signal(false);
+  /** The first visit on a device has waited long enough for what stands above the cards. */
+  readonly #hasWaited = signal(false);
   readonly #opening = signal<string | null>(null);
 
-  protected readonly cards = computed(() => (this.#hasStudent() ? this.home.cards() : null));
+  protected readonly cards = computed(() => {
+    const cards = this.#hasStudent() ? this.home.cards() : null;
+    return cards?.sells || this.#hasWaited() || !this.outline.isOpen() ? cards : null;
+  });
   /** The link of the card that waits for what it opens. */
   protected readonly opening = computed(() =>
     this.queue().opening() ? EXAM_LINK : this.#opening(),
@@ -103,6 +109,7 @@ export class ConduiteHomePage extends BasePage {
       await this.whileHere(purchases.loadEnded() ? purchases.reload() : purchases.whenLoaded());
     }
     if (!this.home.cards()) return failure(new ServiceError('E301', 'The purchases did not come'));
+    this.after(FIRST_ANSWER, () => this.#hasWaited.set(true));
     this.home.refreshLessons();
     void this.home.checkPromoCards();
     void this.#refreshOutline();

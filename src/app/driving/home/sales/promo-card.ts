@@ -1,8 +1,10 @@
 import { Component, input, output } from '@angular/core';
-import { type PromoTemplate, SEASONAL_OFFER } from '../promotions';
+import { CHRISTMAS, type PromoTemplate } from '../../../commerce/offered/promotions';
+import { EmojiText } from '../../../ui/text/emoji-text';
 
 @Component({
   selector: 'promo-card',
+  imports: [EmojiText],
   template: `
     <button type="button" class="big-card p2" (click)="opened.emit()">
       @if (template() === 'happygift') {
@@ -11,7 +13,9 @@ import { type PromoTemplate, SEASONAL_OFFER } from '../promotions';
         </b>
         Offre limitée
       } @else {
-        <span>Qui dit Noël, dit cadeau 🎁&nbsp;!<br />{{ offer }}</span>
+        <span class="callout"
+          ><emoji-text [text]="christmas.call" /><br />{{ christmas.offer }}</span
+        >
         <span class="btn white small">Profiter de l'offre</span>
       }
     </button>
@@ -20,6 +24,11 @@ import { type PromoTemplate, SEASONAL_OFFER } from '../promotions';
     button {
       width: 100%;
       text-align: start;
+    }
+    .callout {
+      align-self: center;
+      padding-block: 10px;
+      text-align: center;
     }
     .btn {
       align-self: end;
@@ -37,5 +46,5 @@ export class PromoCard {
   readonly price = input.required<string>();
   readonly opened = output();
 
-  protected readonly offer = SEASONAL_OFFER;
+  protected readonly christmas = CHRISTMAS;
 }

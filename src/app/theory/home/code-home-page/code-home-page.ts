@@ -6,7 +6,9 @@ import { ConfigUserService } from '../../../core/config/config-user-service';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { FIRST_ANSWER } from '../../../core/student/kept-answer';
 import { counted } from '../../../core/util/plural';
+import { atMost } from '../../../core/util/waits';
 import { askForRating } from '../../../engagement/offered/ask-for-rating';
 import { NephInfo } from '../../../exams/offered/neph-info/neph-info';
 import { BasePage } from '../../../shell/page/base-page';
@@ -79,13 +81,14 @@ export class CodeHomePage extends BasePage {
   );
   #questions: 'unasked' | 'due' | 'over' = 'unasked';
 
-  protected load(): void {
-    this.home.refresh();
+  protected async load(): Promise<void> {
+    const laidOut = this.home.refresh();
     if (this.#current.isProspect) {
       const payload = this.#current.lifeCycle.isUserGuest ? SIGN_UP : PACK;
       this.#stats.send({ name: 'item:viewed', payload });
     }
     void this.#welcome();
+    await atMost(FIRST_ANSWER, laidOut);
   }
 
   protected triggerCardActionById(link: string): void {

@@ -1,8 +1,7 @@
 import { Component, input, output } from '@angular/core';
-import { environment } from '../../../../environments/environment';
+import { CHRISTMAS, type PromoTemplate } from '../../../commerce/offered/promotions';
 import { EmojiText } from '../../../ui/text/emoji-text';
 import type { PitchPrices } from '../pitch-prices';
-import type { PromoTemplate } from './promotions';
 
 export type Pitch = 'signUp' | 'pack' | PromoTemplate;
 
@@ -27,8 +26,8 @@ export type Pitch = 'signUp' | 'pack' | PromoTemplate;
             Livret de code<br />Assistance<br />{{ prices().packPermisHours }} de conduite
           }
           @case ('default') {
-            <emoji-text text="Qui dit Noël, dit cadeau 🎁&nbsp;!" />
-            50 € de réduction sur le Vadi Zidera avec le code {{ coupon }}.
+            <emoji-text [text]="christmas.call" />
+            {{ christmas.offer }}
             <span class="btn white small">Profiter de l'offre</span>
           }
         }
@@ -46,5 +45,5 @@ export class TopCard {
   readonly prices = input.required<PitchPrices>();
   readonly chosen = output<Pitch>();
 
-  protected readonly coupon = environment.promoCoupon;
+  protected readonly christmas = CHRISTMAS;
 }

@@ -1,4 +1,4 @@
-import { promotionFor } from './promotions';
+import { promotionFor, runningPromotion } from './promotions';
 
 describe('dated promotions', () => {
   it.each([
@@ -11,6 +11,12 @@ describe('dated promotions', () => {
     ['2021-03-11T00:00:00', true, null, null, null],
   ])('on %s (guest: %s, in %s, %j): %s', async (date, isGuest, postalCode, known, template) => {
     const who = { isGuest, postalCode, properties: async () => known };
-    expect(await promotionFor(who, Date.parse(date))).toBe(template);
+    expect(await promotionFor(who, runningPromotion('conduite', Date.parse(date)))).toBe(template);
+  });
+
+  it('keeps the first gift longer on the theory home', () => {
+    const day = Date.parse('2021-02-05T12:00:00');
+    expect(runningPromotion('code', day)).toBe('happygift');
+    expect(runningPromotion('conduite', day)).toBeNull();
   });
 });
