@@ -61,6 +61,20 @@ test('a history that did not come is not an empty one', async ({ page, school })
   await expect(heading(page, 'Mes crédits')).toBeVisible();
 });
 
+test('a server that stays silent holds nobody', async ({ page, school }) => {
+  const history = '**/credits_provisions_history*';
+  await page.clock.install();
+  await page.route(history, () => undefined, { times: 1 });
+  const asked = page.waitForRequest(history);
+  await school.signIn(page, 'conduite@ecole.test');
+  await page.goto('/achats');
+  await asked;
+  await page.clock.fastForward(30_000);
+  await button(page, 'Réessayer').click();
+  await expect(heading(page, 'Mes crédits')).toBeVisible();
+  await expect(page.getByText('Merci de patienter')).toBeHidden();
+});
+
 test('a frozen student settles the instalment, and is told so until the button is tapped', async ({
   page,
   school,

@@ -16,6 +16,9 @@ import { signatureHeaders } from './signature';
 
 /** After this time the student is told that we are waiting. */
 const SLOW = 8000;
+/** A server that has not begun to answer by then holds the student no longer. */
+const SILENT = 30_000;
+const GIVEN_UP = 'Given up';
 /** A poor line often works again after this time. */
 const SHORTLY = 1000;
 
@@ -31,7 +34,7 @@ export interface RequestOptions {
   /** Sent in the address too, but not signed: the servers expect some parameters so. */
   attached?: QueryParameters;
   headers?: Record<string, string>;
-  /** Gives the request up. */
+  /** Gives the request up. Without it or `slowAfter`, half a minute of silence does. */
   signal?: AbortSignal;
   /** Asks once more when no answer came, or the server failed: without it a page has nothing to show. */
   insist?: boolean;
@@ -56,7 +59,7 @@ export class HttpService {
 
   async get<T>(address: string, options?: RequestOptions): Promise<Result<T>> {
     const answer = await this.#ask<T>('GET', address, options);
-    if (answer.ok || !options?.insist || options.signal?.aborted) return answer;
+    if (answer.ok || !options?.insist || answer.error.errorMessage === GIVEN_UP) return answer;
     const { status = 0, offline } = answer.error;
     if (offline || (status > 0 && status < 500)) return answer;
     await pause(SHORTLY);
@@ -80,26 +83,31 @@ export class HttpService {
     const { slowAfter = SLOW } = options;
     const watchdog = own ? setTimeout(() => this.#health.tooSlow(), slowAfter) : undefined;
     const stop = () => clearTimeout(watchdog);
-    options.signal?.addEventListener('abort', stop, { once: true });
+    const silence = new AbortController();
+    const limit = options.slowAfter ? undefined : setTimeout(() => silence.abort(), SILENT);
+    const { signal = silence.signal } = options;
+    signal.addEventListener('abort', stop, { once: true });
     try {
       const headers = {
         Accept: 'application/json, text/plain, */*',
         ...options.headers,
         ...(own ? this.#ownHeaders(signed, token) : {}),
       };
-      const answer = await fetch(url, this.#init(method, headers, options));
+      const answer = await fetch(url, this.#init(method, headers, { ...options, signal }));
+      clearTimeout(limit);
       const text = await answer.text();
       if (own) this.#health.answered();
       return await this.#read<T>({ method, url, own, token, answer, text, name: options.name });
     } catch (error) {
       if (own) this.#health.answered();
-      if (options.signal?.aborted) return failure(new ServiceError('E301', 'Given up', error, 0));
+      if (signal.aborted) return failure(new ServiceError('E301', GIVEN_UP, error, 0));
       this.#report(method, url, 0, own);
       const offline = this.#network.isOffline() || !navigator.onLine;
       const message = `${options.name ?? 'Request'} failed`;
       return failure(new ServiceError('E301', message, error, 0, undefined, offline));
     } finally {
       stop();
+      clearTimeout(limit);
     }
   }
 
