@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { stored } from './device';
 import { button, heading } from './find';
-import { expect, test, type School } from './school';
+import { expect, pageShown, test, type School } from './school';
 
 const begun = (school: School, serie: string) =>
   school.asked(`/api/v1/account/102/series/${serie}/session`);
@@ -88,4 +88,18 @@ test('the score of a sudden death stays after a reload', async ({ page, school }
   }
   await button(page, 'Rejouer !').click();
   await expect(page).toHaveURL(/series\/crashtest\/buffer$/);
+});
+
+test('figures of sudden death that did not come are not shown as 0', async ({ page, school }) => {
+  const figures = page.getByRole('definition');
+  await school.signIn(page, 'nouveau@ecole.test', { at: 'series/crashtest/buffer' });
+  await expect(figures).toHaveText(['0', '0']);
+  await school.rule({ path: '/api/v3/zaz/sudden_death/survival_mode', status: 500 });
+  await page.reload();
+  await pageShown(page);
+  await expect(figures).toHaveText(['–', '–']);
+  await expect(button(page, 'Go !')).toBeEnabled();
+  await page.goto('/series/crashtest/0/results/0');
+  await expect(figures).toHaveText(['–', '–']);
+  await expect(page.locator('badge-slider')).toHaveCount(0);
 });

@@ -30,8 +30,9 @@ export class SuddenDeathPage extends BasePage {
   protected readonly replay = { type: 'blackButton', label: 'Rejouer !' } as const;
 
   protected readonly crashTestScore = signal(0);
-  protected readonly maxScore = signal(0);
-  protected readonly numberCrash = signal(0);
+  /** Null when they did not come. */
+  protected readonly maxScore = signal<number | null>(0);
+  protected readonly numberCrash = signal<number | null>(0);
 
   protected async load(): Promise<void> {
     const verdict = this.#answers.crashTestAnswerObs.value ?? this.#keptVerdict();
@@ -43,9 +44,8 @@ export class SuddenDeathPage extends BasePage {
       history.replaceState({ ...history.state, verdict }, '');
     } else if (!this.#students.isGuest()) {
       const known = await this.whileHere(this.#series.fetchCrashTestData());
-      if (!known.ok) return;
-      this.maxScore.set(known.value.max_score);
-      this.numberCrash.set(known.value.sessions_count);
+      this.maxScore.set(known.ok ? known.value.max_score : null);
+      this.numberCrash.set(known.ok ? known.value.sessions_count : null);
     }
   }
 

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
+import { success } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -10,6 +11,7 @@ import { LaunchCountdown } from '../launch-countdown/launch-countdown';
 import { fetchPage, PLAYER_PAGE } from '../page-ahead';
 
 const FIRST_QUESTION = 'series/crashtest/0/0/0';
+const NEVER_PLAYED = success({ max_score: 0, sessions_count: 0 });
 
 /** The rules of sudden death, and the student's best run. */
 @Component({
@@ -33,15 +35,16 @@ export class CrashTestPage extends BasePage {
   } as const;
   protected readonly go = { type: 'primaryButton', label: 'Go !', active: true } as const;
 
-  protected readonly crashTestHighScore = signal(0);
-  protected readonly crashTestCount = signal(0);
+  /** Null while they are not known: a student with a record is not told that they have none. */
+  protected readonly crashTestHighScore = signal<number | null>(null);
+  protected readonly crashTestCount = signal<number | null>(null);
   protected readonly counting = signal(false);
 
   protected async load(): Promise<void> {
     fetchPage(this.#router, PLAYER_PAGE);
-    const data = this.#students.isGuest() ? null : await this.whileHere(this.#run.tally());
-    this.crashTestHighScore.set(data?.ok ? data.value.max_score : 0);
-    this.crashTestCount.set(data?.ok ? data.value.sessions_count : 0);
+    const tally = this.#students.isGuest() ? NEVER_PLAYED : await this.whileHere(this.#run.tally());
+    this.crashTestHighScore.set(tally.ok ? tally.value.max_score : null);
+    this.crashTestCount.set(tally.ok ? tally.value.sessions_count : null);
   }
 
   protected async launchSerie(): Promise<void> {
