@@ -4,20 +4,52 @@ import { expect, expectAccessible, test } from './school';
 
 const GUEST = 'guest';
 const STUDENT = 'conduite@ecole.test';
+const THEORY = 'code@ecole.test';
 
-/** A route that isn't named here is opened by that student, with "inconnu" for each parameter. */
-const visits: Record<string, { at?: string; as?: string } | undefined> = {
-  splash: { as: GUEST },
+interface Visit {
+  at?: string;
+  as?: string;
+  /** The page goes on to another address by itself. */
+  movesOn?: true;
+}
+
+/** Both funnels take what is known already from their address. */
+const funnel = (root: string, values: string[]): Record<string, Visit> => ({
+  [`${root}/:offer_type`]: { at: `${root}/${values[1]}` },
+  [`${root}/:gearbox_type/:offer_type`]: { at: `${root}/${values.slice(0, 2).join('/')}` },
+  [`${root}/:gearbox_type/:offer_type/:quantity`]: {
+    at: `${root}/${values.slice(0, 3).join('/')}`,
+  },
+  [`${root}/:gearbox_type/:offer_type/:quantity/:has_code`]: { at: `${root}/${values.join('/')}` },
+});
+
+/** A route that isn't named here is opened by that student; one with parameters must be named. */
+const visits: Record<string, Visit | undefined> = {
+  splash: { as: GUEST, movesOn: true },
   login: { as: GUEST },
   'login/register': { as: GUEST },
   'login/:loginType': { at: 'login/signIn', as: GUEST },
   'series/:type': { at: 'series/entrainements' },
   'series/:type/buffer': { at: 'series/erreurs/buffer' },
-  'series/:type/:serieId/buffer': { at: 'series/entrainements/1/buffer', as: 'code@ecole.test' },
+  'series/:type/:serieId/buffer': { at: 'series/entrainements/1/buffer', as: THEORY },
   'series/:type/:serieId/last-results/:sessionId': {
     at: 'series/entrainements/1/last-results/1001',
-    as: 'code@ecole.test',
+    as: THEORY,
   },
+  'series/:type/:serieId/buffer/:questionIndex/:sessionId': {
+    at: 'series/entrainements/3/buffer/0/0',
+    as: THEORY,
+  },
+  'series/:type/:serieId/:questionIndex/:sessionId': {
+    at: 'series/entrainements/3/0/0',
+    movesOn: true,
+  },
+  'series/:type/:serieId/results/:sessionId': {
+    at: 'series/entrainements/1/results/1001',
+    as: THEORY,
+  },
+  'series/erreurs/:serieId/results/:sessionId': { at: 'series/erreurs/0/results/0' },
+  'series/crashtest/:serieId/results/:sessionId': { at: 'series/crashtest/0/results/0' },
   'cours/:theme': { at: 'cours/route' },
   'cours/:theme/:subtheme': { at: 'cours/divers/Le%20permis' },
   'cours/:theme/:subtheme/:paragraph': { at: 'cours/divers/Le%20permis/601' },
@@ -32,9 +64,8 @@ const visits: Record<string, { at?: string; as?: string } | undefined> = {
   achats: { as: 'achats@ecole.test' },
   'eligibilite-cpf/:secureId': { at: 'eligibilite-cpf/cpf-refus' },
   impayes: { as: 'impaye@ecole.test' },
-  'tunnelpaiementv2/:gearbox_type/:offer_type/:quantity/:has_code': {
-    at: 'tunnelpaiementv2/BVM/hour/10/true',
-  },
+  ...funnel('tunnel-paiement', ['BVM', 'hour', '10', 'true']),
+  ...funnel('tunnelpaiementv2', ['BVM', 'hour', '10', 'true']),
   '**': { at: 'nulle-part' },
 };
 
@@ -71,21 +102,22 @@ for (const [width, height] of [
       const routes = await allRoutes(page);
       expect(routes.length).toBeGreaterThan(50);
       expect(routes.filter(({ hasTitle }) => !hasTitle)).toEqual([]);
-      const mine = routes
-        .filter((_, i) => i % SHARES === share)
-        .map(({ path }) => ({
-          at: path.replace(/:\w+/g, 'inconnu'),
-          as: STUDENT,
-          ...visits[path],
-        }));
+      const paths = routes.map(({ path }) => path);
+      expect(Object.keys(visits).filter((path) => !paths.includes(path))).toEqual([]);
+      const all = paths.map((path) => ({ at: path, as: STUDENT, ...visits[path] }));
+      expect(all.filter(({ at }) => at.includes(':'))).toEqual([]);
+      const mine = all.filter((_, i) => i % SHARES === share);
 
       for (const who of new Set([GUEST, ...mine.map(({ as }) => as)])) {
         if (who !== GUEST) await school.signIn(page, who);
-        for (const { at } of mine.filter(({ as }) => as === who)) {
+        for (const { at, movesOn } of mine.filter(({ as }) => as === who)) {
           await page.goto(`/${at}`);
           await expect(page.locator('.ion-page').first()).toBeAttached();
           await expect.soft(page.locator(LOADING), at).toHaveCount(0);
           await expectAccessible(page, { soft: true });
+          // It was this page that was looked at, and not its failure.
+          if (!movesOn) expect.soft(new URL(page.url()).pathname).toBe(`/${at}`);
+          expect.soft(await page.locator('error-face').count(), at).toBe(0);
         }
       }
     });

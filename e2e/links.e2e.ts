@@ -225,15 +225,23 @@ test('a slow link does not take away a student who went elsewhere', async ({ pag
   expect(await school.asked('/api/v1/session/new')).toEqual([]);
 });
 
-test('a link from outside closes the web page that lies over ours', async ({ page }) => {
-  await openOnAndroid(page);
-  await tapLink(page, 'cgu');
-  const site = page.locator('modal-iframe-component iframe');
-  await expect(site.contentFrame().getByRole('heading').first()).toBeVisible();
-  await tapLink(page, 'reussites');
-  await expect(page).toHaveURL(/\/reussites$/);
-  await expect(site).toHaveCount(0);
-});
+for (const phone of ['ios', 'android'] as const) {
+  test(`on ${phone} a link from outside closes the web page over ours`, async ({
+    page,
+    school,
+  }) => {
+    const site = page.locator('iframe');
+    await school.signIn(page, 'nouveau@ecole.test', { phone, at: 'profil' });
+    await tapLink(page, 'dossier');
+    await expect(site.contentFrame().getByRole('heading').first()).toBeVisible();
+    await tapLink(page, 'cgu');
+    await expect(page.locator('iframe[src*="/cgu"]')).toBeVisible();
+    await expect(site).toHaveCount(1);
+    await tapLink(page, 'reussites');
+    await expect(heading(page, 'Toutes les catégories')).toBeVisible();
+    await expect(site).toHaveCount(0);
+  });
+}
 
 test('a student who owes keeps a link through “Réessayer” without a connection', async ({
   page,

@@ -110,6 +110,8 @@ test('after a lost reply the answer that the server holds is the one that shows 
   await expect
     .poll(async () => (await stored(page))['102-badgesSerieInfo'])
     .toMatchObject({ answers: 1, goodAnswers: 0 });
+  await goOn(page).click();
+  await expect(page.getByText('Tu as déjà répondu')).toBeHidden({ timeout: 1500 });
 });
 
 test('forty questions at full speed: one address, one page view and one answer each', async ({

@@ -68,7 +68,7 @@ export class Entrances {
   /** A link that the phone hands over: the support's signs a student in, another names a page. */
   async follow(address: string): Promise<void> {
     if (address.includes('user_agent')) {
-      await this.#opener.endEmbeddedPage();
+      await this.#opener.endWebPage();
       if (this.#student.student) await this.#session.autoLog(address);
       else {
         this.#session.easyDebugAutoLogUrl = address;

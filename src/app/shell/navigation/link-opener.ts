@@ -76,8 +76,11 @@ export class LinkOpener {
 
   /** A link that the phone hands over: what it shows must not lie beneath a web page. */
   async openFromOutside(link: string): Promise<void> {
-    const { do: what } = this.#decide(link, {});
-    if (what !== 'contact' && what !== 'leave') await this.endEmbeddedPage();
+    const decision = this.#decide(link, {});
+    const opensElsewhere =
+      decision.do === 'contact' ||
+      (decision.do === 'leave' && decision.options.target === '_system');
+    if (!opensElsewhere) await this.endWebPage();
     await this.open(link);
   }
 
@@ -132,10 +135,10 @@ export class LinkOpener {
     return this.#embedded !== null;
   }
 
-  /** The same, until it has gone. */
-  async endEmbeddedPage(): Promise<void> {
+  /** The same, or the window that an iPhone has in its place, until it has gone. */
+  async endWebPage(): Promise<void> {
     const closed = this.#embedded?.closed;
-    if (this.closeEmbeddedPage()) await closed;
+    await (this.closeEmbeddedPage() ? closed : this.#siteOpener.endWindow());
   }
 
   #decide(link: string, options: NavigationOptions): Decision {

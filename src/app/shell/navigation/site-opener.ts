@@ -1,7 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { Subject } from 'rxjs';
+import { filter, firstValueFrom, Subject } from 'rxjs';
 import { Device } from '../../platform/device/device';
+import type { InAppWindow } from '../../platform/in-app-browser/in-app-browser';
 import { IN_APP_BROWSER } from '../../platform/phone-parts';
+import { within } from '../../platform/within';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { ServiceError } from '../../core/errors/service-error';
 import { TokenService } from '../../core/http/token-service';
@@ -26,6 +28,9 @@ import {
 import { NavigationService } from './navigation-service';
 import { PendingLink } from './pending-link';
 
+/** A window that does not tell of its closing holds nobody up for longer. */
+const CLOSING = 2000;
+
 /** Shows web pages outside our own; the school's sites then know who the student is. */
 @TraceMethods('SiteOpener', { secret: ['open', 'getSecuredUrl'] })
 @Service()
@@ -39,8 +44,8 @@ export class SiteOpener {
   readonly #navigation = inject(NavigationService);
   readonly #pending = inject(PendingLink);
   readonly #return = new Subject<SiteOpenerReturn>();
-  /** The link whose window lies over the application. */
-  #showing: string | null = null;
+  /** The window that lies over the application, and the name of its link. */
+  #showing: { name: string; shown: InAppWindow } | null = null;
 
   /**
    * All that happens to windows over the application. Pages that only want to know when the student
@@ -58,7 +63,7 @@ export class SiteOpener {
 
   async open(link: string, options: NavigationOptions): Promise<Result<null>> {
     const name = linkName(link, options);
-    if (this.#showing === name) return success(null);
+    if (this.#showing?.name === name) return success(null);
     const address = await this.#pending.wait(name, () => this.#address(link, options, false));
     if (!address) return success(null);
     if (!address.ok) return address;
@@ -69,6 +74,14 @@ export class SiteOpener {
     } catch (error) {
       return failure(new ServiceError('E201', 'Open Site Opener Service error catched', error));
     }
+  }
+
+  /** Closes the window over the application as its own button does, until it has gone. */
+  async endWindow(): Promise<void> {
+    if (!this.#showing) return;
+    const gone = firstValueFrom(this.return$.pipe(filter(({ type }) => type === 'exit')));
+    this.#showing.shown.close();
+    await within(CLOSING, gone).catch(() => undefined);
   }
 
   /** The address that shows the embedded page to this student; it may hold a one-time token. */
@@ -120,9 +133,9 @@ export class SiteOpener {
     const school = isSchoolSite(address) && !address.endsWith('/');
     const told = school ? withQuery(address, 'siteopener=true') : address;
     const shown = this.#browser.open(withAccount(told, this.#student.student?.remoteId), target);
-    this.#showing = name;
+    this.#showing = { name, shown };
     followVisit(shown).subscribe((event) => {
-      if (this.#showing === name) this.#showing = null;
+      if (this.#showing?.shown === shown) this.#showing = null;
       this.#return.next(event);
       if (event.type === 'done' || (event.type === 'exit' && !event.done)) {
         this.#navigation.cameBack();

@@ -49,6 +49,11 @@ export class AnswerSending {
     };
   }
 
+  /** The student has read the correction, and with it what was said of the answer. */
+  read(): void {
+    this.#answers.unsayRepeated();
+  }
+
   end(verdict: CrashTestResult): void {
     this.#answers.crashTestAnswerObs.next(verdict);
   }

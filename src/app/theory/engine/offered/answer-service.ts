@@ -7,7 +7,7 @@ import { ServiceError } from '../../../core/errors/service-error';
 import { HttpService } from '../../../core/http/http-service';
 import { accountBase, segment } from '../../../core/http/own-servers';
 import { NetworkService } from '../../../core/network/network-service';
-import { Notices } from '../../../core/ports/notices';
+import { Notices, type Notice } from '../../../core/ports/notices';
 import { failure, success, type Result } from '../../../core/result';
 import { GUEST_ID, type Student } from '../../../core/student/student';
 import { CurrentStudent } from '../../../core/student/current-student';
@@ -36,6 +36,7 @@ export class AnswerService {
   readonly #http = inject(HttpService);
   readonly #network = inject(NetworkService);
   readonly #notices = inject(Notices);
+  #repeated: Notice | null = null;
   readonly #router = inject(Router);
   readonly #sentry = inject(SentryService);
   readonly #errors = inject(ErrorHandler);
@@ -133,7 +134,14 @@ export class AnswerService {
 
   /** An earlier answer counts in the place of the one that is ticked. */
   sayRepeated(): void {
-    this.#notices.toast({ text: 'Tu as déjà répondu à cette question !', kind: 'failed' });
+    const text = 'Tu as déjà répondu à cette question !';
+    this.#repeated = this.#notices.toast({ text, kind: 'failed' });
+  }
+
+  /** That was said of the question before. */
+  unsayRepeated(): void {
+    this.#repeated?.close();
+    this.#repeated = null;
   }
 
   #post(answer: Answer, { remoteId }: Student): Promise<Result<unknown>> {

@@ -172,6 +172,7 @@ export class SeriePage extends BasePage {
   async #next(): Promise<void> {
     const run = this.visit.run();
     if (!run || !this.visit.answered()) return;
+    if (this.mode?.correction) this.#sending.read();
     if (this.#isGuest && this.visit.index() >= FREE_QUESTIONS - 1)
       return this.pitches.askToSignUp();
     const link = nextQuestion(run, this.visit.right());
