@@ -13,15 +13,21 @@ interface Visit {
   movesOn?: true;
 }
 
-/** Both funnels take what is known already from their address. */
-const funnel = (root: string, values: string[]): Record<string, Visit> => ({
-  [`${root}/:offer_type`]: { at: `${root}/${values[1]}` },
-  [`${root}/:gearbox_type/:offer_type`]: { at: `${root}/${values.slice(0, 2).join('/')}` },
-  [`${root}/:gearbox_type/:offer_type/:quantity`]: {
-    at: `${root}/${values.slice(0, 3).join('/')}`,
-  },
-  [`${root}/:gearbox_type/:offer_type/:quantity/:has_code`]: { at: `${root}/${values.join('/')}` },
-});
+const FUNNEL_ADDRESSES = {
+  ':offer_type': 'hour',
+  ':gearbox_type/:offer_type': 'BVM/hour',
+  ':gearbox_type/:offer_type/:quantity': 'BVM/hour/10',
+  ':gearbox_type/:offer_type/:quantity/:has_code': 'BVM/hour/10/true',
+};
+
+/** A funnel reads its address, then takes that of its first step. */
+const funnel = (root: string): Record<string, Visit> =>
+  Object.fromEntries(
+    Object.entries(FUNNEL_ADDRESSES).map(([path, at]) => [
+      `${root}/${path}`,
+      { at: `${root}/${at}`, movesOn: true },
+    ]),
+  );
 
 /** A route that isn't named here is opened by that student; one with parameters must be named. */
 const visits: Record<string, Visit | undefined> = {
@@ -64,8 +70,8 @@ const visits: Record<string, Visit | undefined> = {
   achats: { as: 'achats@ecole.test' },
   'eligibilite-cpf/:secureId': { at: 'eligibilite-cpf/cpf-refus' },
   impayes: { as: 'impaye@ecole.test' },
-  ...funnel('tunnel-paiement', ['BVM', 'hour', '10', 'true']),
-  ...funnel('tunnelpaiementv2', ['BVM', 'hour', '10', 'true']),
+  ...funnel('tunnel-paiement'),
+  ...funnel('tunnelpaiementv2'),
   '**': { at: 'nulle-part' },
 };
 
@@ -112,7 +118,8 @@ for (const [width, height] of [
         if (who !== GUEST) await school.signIn(page, who);
         for (const { at, movesOn } of mine.filter(({ as }) => as === who)) {
           await page.goto(`/${at}`);
-          await expect(page.locator('.ion-page').first()).toBeAttached();
+          // A page takes the focus once it has loaded.
+          await expect.soft(page.locator('body :focus'), at).not.toHaveCount(0);
           await expect.soft(page.locator(LOADING), at).toHaveCount(0);
           await expectAccessible(page, { soft: true });
           // It was this page that was looked at, and not its failure.

@@ -3,7 +3,7 @@ import { questionById } from '../backend/bank/documents.ts';
 import { bankSeries } from '../backend/bank/series.ts';
 import { sentEvents, stored } from './device';
 import { loseReply } from './network';
-import { expect, test, type School } from './school';
+import { expect, expectAccessible, test, type School } from './school';
 
 const question = (page: Page, n: number, of = 40) =>
   page.getByRole('heading', { name: `Question ${n}/${of}` });
@@ -90,6 +90,7 @@ test('an answer that does not arrive is said, counts nowhere and can be sent aga
   await expect(page.getByText('Tu as répondu')).toBeVisible();
   // Long before it would have gone by itself.
   await expect(page.getByText('Ta réponse n’est pas partie')).toBeHidden({ timeout: 1500 });
+  await expectAccessible(page);
   await goOn(page).click();
   await expect(question(page, 3)).toBeVisible();
 });

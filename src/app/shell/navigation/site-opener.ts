@@ -3,7 +3,6 @@ import { filter, firstValueFrom, Subject } from 'rxjs';
 import { Device } from '../../platform/device/device';
 import type { InAppWindow } from '../../platform/in-app-browser/in-app-browser';
 import { IN_APP_BROWSER } from '../../platform/phone-parts';
-import { within } from '../../platform/within';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { ServiceError } from '../../core/errors/service-error';
 import { TokenService } from '../../core/http/token-service';
@@ -12,6 +11,7 @@ import { failure, success, type Result } from '../../core/result';
 import { AuthService } from '../../core/student/auth-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { SessionService } from '../../core/student/session-service';
+import { atMost } from '../../core/util/waits';
 import { followVisit, type SiteOpenerReturn } from './in-app-visit';
 import {
   isSchoolSite,
@@ -81,7 +81,7 @@ export class SiteOpener {
     if (!this.#showing) return;
     const gone = firstValueFrom(this.return$.pipe(filter(({ type }) => type === 'exit')));
     this.#showing.shown.close();
-    await within(CLOSING, gone).catch(() => undefined);
+    await atMost(CLOSING, gone);
   }
 
   /** The address that shows the embedded page to this student; it may hold a one-time token. */
