@@ -141,3 +141,10 @@ export function isPassword(account: Account, password: unknown): boolean {
   if (typeof password !== 'string') return false;
   return timingSafeEqual(scryptSync(password, salt, 32), Buffer.from(hash, 'hex'));
 }
+
+/** Who was only registered becomes a student in training, be it of the theory alone. */
+export function beginTraining({ info }: Account, at: string): void {
+  if (info.status !== 'registered') return;
+  info.status = 'driving_training';
+  info.date_last_status_change = at;
+}

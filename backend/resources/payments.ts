@@ -1,4 +1,4 @@
-import type { Account } from '../accounts.ts';
+import { type Account, beginTraining } from '../accounts.ts';
 import type { Resource } from '../api.ts';
 import { addCredits } from '../credits.ts';
 import type { Forms } from '../forms.ts';
@@ -77,7 +77,7 @@ const MONTH = 30 * 24 * 3600 * 1000;
 export const euros = (amount: number): string =>
   `${Number.isInteger(amount) ? amount : amount.toFixed(2).replace('.', ',')}€`;
 
-/** Everything that follows from a purchase: payment, history, credits, access to the theory. */
+/** Everything that follows from a purchase: payment, history, credits, access to the theory, status. */
 export function buy(
   school: School,
   account: Account,
@@ -100,6 +100,7 @@ export function buy(
   if (offer.code) account.info.code = true;
   account.engaged_at ??= created_at;
   account.info.actively_engaged = true;
+  beginTraining(account, created_at);
 
   school.list(creditsProvisions, account.id).add({
     name: offer.title,

@@ -1,6 +1,6 @@
 import type { School } from '../school.ts';
 import { seedBadges } from './badges.ts';
-import { seedEngagedLearner } from './engaged-learner.ts';
+import { seedEngagedLearner, seedReturningLearner } from './engaged-learner.ts';
 import { seedFavorites } from './favorites.ts';
 import { seedOffers } from './offers.ts';
 import { seedPapers } from './papers.ts';
@@ -13,6 +13,7 @@ export function seed(school: School): void {
   seedSamples(school);
   seedSteadyLearner(school);
   seedEngagedLearner(school);
+  seedReturningLearner(school);
   seedPapers(school);
   seedFavorites(school);
   seedBadges(school);

@@ -17,6 +17,7 @@ export const SAMPLE_ACCOUNTS = [
   'version@ecole.test',
   'assidu@ecole.test',
   'motive@ecole.test',
+  'retour@ecole.test',
   'candidat@ecole.test',
   'convoque@ecole.test',
   'quinze@ecole.test',
@@ -61,6 +62,8 @@ function seedTheory(school: School): void {
   });
   for (const student of [code, version]) {
     buy(school, student, '1', { at: day(school.now(), -15) });
+    // These two show what the application does for a buyer whose status has not followed.
+    student.info.status = 'registered';
     addPlayedSeries(school, student);
     school.list(accounts).save(student);
   }

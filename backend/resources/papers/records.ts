@@ -1,4 +1,4 @@
-import { type Account, accounts } from '../../accounts.ts';
+import { type Account, accounts, beginTraining } from '../../accounts.ts';
 import type { School } from '../../school.ts';
 import { type Stored, table } from '../../store.ts';
 import { scans } from './files.ts';
@@ -55,10 +55,7 @@ export function accept(school: School, student: Account, paper: Paper): Paper {
   if (paper.type === THEORY_PROOF) info.code_passed_at ??= String(paper.sub_data['date']);
   if ((has(NEPH) && has(THEORY_PROOF)) || has(LICENCE, LICENCE_WITH_NUMBER)) {
     info.is_allowed_to_start_driving = true;
-    if (info.status === 'registered') {
-      info.status = 'driving_training';
-      info.date_last_status_change = now;
-    }
+    beginTraining(student, now);
   }
   school.list(accounts).save(student);
   return accepted;
