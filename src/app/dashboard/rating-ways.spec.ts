@@ -1,4 +1,4 @@
-import { of, throwError } from 'rxjs';
+import { EMPTY, of, throwError } from 'rxjs';
 import { Student } from '../core/student/student';
 import type { ReviewStatus } from '../platform/review/store-review';
 import { buildTypeformUrl, systemOf, wasShown } from './rating-ways';
@@ -28,6 +28,7 @@ it('tells a form what is known of the student, encoded', () => {
 it.each([
   ['shows its question', of<ReviewStatus[]>('requested', 'shown'), true],
   ['says that it was closed', of<ReviewStatus[]>('dismissed'), true],
+  ['takes the request and can tell no more', EMPTY, true],
   ['stays silent', of<ReviewStatus[]>('requested'), false],
   ['refuses', throwError(() => new Error('no')), false],
 ])('knows whether a phone has asked that %s', async (_, review, shown) => {

@@ -8,7 +8,7 @@ import {
   timer,
   type Observable,
 } from 'rxjs';
-import { environment } from '../../environments/environment';
+import { APP_STORE, PLAY_STORE } from '../core/outlets/store-page';
 import type { Student } from '../core/student/student';
 import type { ReviewStatus } from '../platform/review/store-review';
 import type { DeviceKind } from '../platform/where';
@@ -28,12 +28,8 @@ export function systemOf(
 
 /** To be tried in their order. A browser can't tell whether the store's own link has worked. */
 export function storeLinks(system: 'ios' | 'android', isPhone: boolean, writeReview: boolean) {
-  const { iosAppId, packageName } = environment;
-  if (system === 'ios') {
-    return [`https://apps.apple.com/app/id${iosAppId}${writeReview ? '?action=write-review' : ''}`];
-  }
-  const page = `https://play.google.com/store/apps/details?id=${packageName}`;
-  return isPhone ? [`market://details?id=${packageName}`, page] : [page];
+  if (system === 'ios') return [APP_STORE.onWeb + (writeReview ? '?action=write-review' : '')];
+  return isPhone ? [PLAY_STORE.inStore, PLAY_STORE.onWeb] : [PLAY_STORE.onWeb];
 }
 
 /** The hosted forms take who answers behind the "#". */
@@ -49,7 +45,10 @@ export function buildTypeformUrl(baseUrl: string, student: Student | null, clien
   return `${baseUrl}#${new URLSearchParams(details)}`;
 }
 
-/** Whether the phone showed its own question; with `patience`, a longer silence means no. */
+/**
+ * Whether the phone showed its own question; with `patience`, a longer silence after "requested"
+ * means no. One that ends without a word may be showing it: its store must not open over it.
+ */
 export function wasShown(
   review: Observable<ReviewStatus>,
   patience: number | null,
@@ -59,5 +58,5 @@ export function wasShown(
     switchMap((status) => (status === 'requested' ? silence : of(true))),
     catchError(() => of(false)),
   );
-  return firstValueFrom(shown, { defaultValue: false });
+  return firstValueFrom(shown, { defaultValue: true });
 }

@@ -3,14 +3,14 @@ import { environment } from '../../../environments/environment';
 import { Device } from '../../platform/device/device';
 import { IN_APP_BROWSER } from '../../platform/phone-parts';
 
-const APP_STORE = [
-  `itms-apps://itunes.apple.com/app/id${environment.iosAppId}`,
-  `https://apps.apple.com/app/id${environment.iosAppId}`,
-] as const;
-const PLAY_STORE = [
-  `market://details?id=${environment.packageName}`,
-  `https://play.google.com/store/apps/details?id=${environment.packageName}`,
-] as const;
+export const APP_STORE = {
+  inStore: `itms-apps://itunes.apple.com/app/id${environment.iosAppId}`,
+  onWeb: `https://apps.apple.com/app/id${environment.iosAppId}`,
+};
+export const PLAY_STORE = {
+  inStore: `market://details?id=${environment.packageName}`,
+  onWeb: `https://play.google.com/store/apps/details?id=${environment.packageName}`,
+};
 
 /** Our own page in the phone's store. */
 @Service()
@@ -22,7 +22,7 @@ export class StorePage {
   async open(): Promise<void> {
     const { kind } = this.#device;
     if (kind === 'web') return this.#browser.openOutside(new URL('splash', document.baseURI).href);
-    const [inStore, onWeb] = kind === 'ios' ? APP_STORE : PLAY_STORE;
+    const { inStore, onWeb } = kind === 'ios' ? APP_STORE : PLAY_STORE;
     await this.#browser
       .openOutside(inStore)
       .catch(() => this.#browser.openOutside(onWeb))

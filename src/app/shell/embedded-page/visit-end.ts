@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { StatsService } from '../../core/outlets/stats-service';
 import { Notices } from '../../core/ports/notices';
 import { AppInitService } from '../../core/start-up/app-init-service';
+import { ownsTraining } from '../../core/student/owns-training';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { CurrentStudent } from '../../core/student/current-student';
 import { SessionService } from '../../core/student/session-service';
@@ -92,9 +93,7 @@ export class VisitEnd {
   async #home(): Promise<string> {
     if (this.#wasNew) return 'code';
     await this.#purchases.whenLoaded();
-    const owned = this.#purchases.summary();
-    const some = owned.hasHours() || owned.isPackCode() || owned.isPackCodePremium();
-    return some ? 'dashboard' : 'code';
+    return ownsTraining(this.#purchases.summary()) ? 'dashboard' : 'code';
   }
 
   #leave(address: string): Promise<void> {
