@@ -83,6 +83,68 @@ test('a serie that could not be opened is told, and two taps open one', async ({
   expect(await events(page, 'session:started')).toHaveLength(1);
 });
 
+test('who comes back takes up a serie or sits an exam; a full phone asks for room', async ({
+  page,
+  school,
+}) => {
+  // Chance picks the first tip, the one about exams.
+  await page.addInitScript(() => {
+    const { random } = Math;
+    Math.random = () => random() / 4;
+  });
+  await school.signIn(page, 'retour@ecole.test', { at, phone: 'android' });
+  const resume = button(page, "Tu as 2 séries d'entraînement en cours");
+  await resume.click();
+  await expect(page).toHaveURL(/\/series\/entrainements\/2\/buffer\/12\/\d+$/);
+  await page.goBack();
+  await button(page, 'Réaliser un examen blanc').click();
+  await expect(page).toHaveURL(/\/series\/examens\/\d+\/buffer\/0\/\d+$/);
+
+  await page.goBack();
+  await page.evaluate('phone.freeSpace = 5000');
+  await resume.click();
+  await expect(page.getByText('Plus de place')).toBeVisible();
+  await expect(page).toHaveURL(/\/dashboard$/);
+});
+
+test('without a network the training card leads to the list of series', async ({
+  page,
+  school,
+  context,
+}) => {
+  // A real phone has the code of all pages; this one has those that it has shown.
+  await school.signIn(page, 'achats@ecole.test', { at: 'series/entrainements', phone: 'android' });
+  await tab(page, 'Accueil').click();
+  const start = button(page, "Démarrer l'entraînement");
+  await expect(start).toBeVisible();
+  await context.setOffline(true);
+  await expect(page.getByText('Tu es hors ligne')).toBeVisible();
+  await start.click();
+  await expect(page).toHaveURL(/\/series\/entrainements$/);
+});
+
+test('the cards follow when the figures are asked for again', async ({ page, school }) => {
+  await page.setViewportSize(DESKTOP);
+  await school.rule({ path: '/api/v2/account/*/sessions', status: 500 });
+  await school.signIn(page, 'motive@ecole.test', { at });
+  await expect(button(page, 'Bienvenue')).toBeVisible();
+  await expect(button(page, 'Réessayer')).toBeVisible();
+  await school.endRules();
+  await button(page, 'Réessayer').click();
+  await expect(button(page, 'Tu aurais obtenu ton code')).toBeVisible();
+});
+
+test('while the sessions are slow, the cards of the last visit stand in', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'motive@ecole.test', { at });
+  await expect.poll(async () => (await stored(page))['140-DashboardCards']).toBeDefined();
+  await school.rule({ path: '/api/v2/account/*/sessions', delay: 60_000 });
+  await page.reload();
+  await expect(button(page, 'Tu aurais obtenu ton code')).toBeVisible();
+});
+
 for (const [path, account, left] of [
   ['v2/account/*/sessions', 'motive', "Démarrer l'entraînement"],
   ['v1/account/*/lessons', 'conduite', /Lire (l'article|les cours)/],
@@ -180,6 +242,20 @@ test.describe('the rating page', () => {
       true,
     ]);
     await expect.poll(() => school.asked('/api/v1/badges/*/grant_on')).not.toEqual([]);
+  });
+
+  test('a review is written in the store, and two taps open it once', async ({ page, school }) => {
+    await school.signIn(page, 'motive@ecole.test', { at: 'rating', phone: 'ios' });
+    await button(page, 'Je suis déçue').click();
+    await button(page, 'Rédiger un avis').dblclick();
+    await expect(page).toHaveURL(/\/profil$/);
+    expect(await opened(page)).toEqual([
+      expect.stringMatching(/\/app\/id\d*\?action=write-review$/),
+    ]);
+    expect([await page.evaluate('window.storeReviews'), await isDone(page)]).toEqual([
+      undefined,
+      true,
+    ]);
   });
 
   test('Android opens its store, or else the store’s page', async ({ page, school }) => {

@@ -21,6 +21,10 @@ test('what was bought shows in the purchases, at the price of the offer', async 
   await expect(entry(page, 'Pack Code')).toContainText('19€');
   await button(page, 'Voir mes factures').click();
   await expect(page.getByText(/^FAC-.*Pack Code, 19€$/)).toBeVisible();
+
+  // The buyer is no longer only registered.
+  await page.goto('/dashboard');
+  await expect(button(page, "Démarrer l'entraînement")).toBeVisible();
 });
 
 test('the history tells of reductions, refunds, instalments and expiries', async ({

@@ -71,7 +71,6 @@ export class DashboardPage extends BasePage {
   #ratingChecked = false;
 
   protected readonly isDrivingMode = computed(() => isDrivingMode(this.#current.lifeCycle));
-  protected readonly isIpad = computed(() => this.screen.width() < 1020);
   protected readonly opening = signal<string | null>(null);
   protected readonly marketingCards = computed(
     () => this.#builder.cards() ?? (this.#isSlow() ? this.#builder.cached() : []),
