@@ -136,11 +136,14 @@ test('forty questions at full speed: one address, one page view and one answer e
     await expect(goOn(page)).toBeFocused();
     // The next question waits outside the document.
     await expect(page.locator('answer-form')).toHaveCount(0);
+    expect(await page.evaluate(() => history.length)).toBe(entries);
     await page.keyboard.press('Enter');
   }
   await expect(page).toHaveURL(`/series/entrainements/4/results/${session}`);
   await expect(page.locator('score-card')).toContainText('36');
-  expect(await page.evaluate(() => history.length)).toBe(entries);
+  // The badge's window adds the spare entry with which Back closes it.
+  await expect(page.getByText('1 série réussie')).toBeVisible();
+  expect(await page.evaluate(() => history.length)).toBe(entries + 1);
   const views = (await sentEvents(page)).filter(({ name }) => name === 'page:view');
   const seen = views.map(({ payload }) => payload?.['page']);
   expect(seen.filter((link) => links.includes(link as string))).toEqual(links);
