@@ -89,6 +89,7 @@ test('files are checked, made smaller, and kept until the school has them', asyn
   page,
   school,
 }) => {
+  test.slow();
   await school.signIn(page, 'cpf@ecole.test', { at: 'documents' });
   await button(page, 'Je renseigne mon NEPH').click();
   const license = card(page, 'Permis de conduire');

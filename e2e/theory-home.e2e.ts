@@ -127,11 +127,17 @@ test('the wish for a rating comes over no window, and stays due', async ({ page,
   await asked;
   await button(page, 'Jours d’affilée 8').click();
   await expect(dialog(page, "Mes jours d'entraînement")).toBeVisible();
+  await page.evaluate(() => {
+    new MutationObserver(() => {
+      if (document.querySelector('ion-alert')) Object.assign(globalThis, { alertWasMade: true });
+    }).observe(document.body, { childList: true, subtree: true });
+  });
   late.resolve();
+  await page.waitForFunction(() => 'alertWasMade' in globalThis);
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   await expect
     .poll(async () => JSON.stringify(await stored(page, 'quorna-phone')))
     .toContain('"appRatingStepDone":0');
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await page.reload();
   await expect(page.getByRole('alertdialog')).toContainText('Que penses-tu de Quorna');
 });
