@@ -1,3 +1,4 @@
+import { gzipSync } from 'node:zlib';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { type Account, accounts } from './accounts.ts';
 import { type Contract, signedPart, wrongFields, wrongParameters } from './contract.ts';
@@ -127,6 +128,12 @@ export function serveApi(
       reply.headers({ ...CORS, 'access-control-allow-origin': origin, vary: 'Origin' });
     }
     reply.header('cache-control', 'no-store');
+  });
+  api.addHook('onSend', async ({ headers }, reply, answer) => {
+    const isLong = typeof answer === 'string' && answer.length > 2000;
+    if (!isLong || !headers['accept-encoding']?.includes('gzip')) return answer;
+    reply.header('content-encoding', 'gzip');
+    return gzipSync(answer);
   });
   api.options('/*', async (_request, reply) => reply.code(204).send());
 

@@ -18,13 +18,13 @@ const AT_START = [
 ];
 /** It fetches its helpers one after the other, at every start. */
 const ION_APP = 'node_modules/@ionic/core/components/ion-app.js';
-/** Where a visit begins. */
-const FIRST_PAGES = [
-  'src/app/account/login/login-page/login-page.ts',
-  'src/app/theory/home/code-home-page/code-home-page.ts',
-  'src/app/driving/home/conduite-home-page/conduite-home-page.ts',
-  'src/app/dashboard/dashboard-page/dashboard-page.ts',
-];
+/** Where a visit begins, by its path. */
+const FIRST_PAGES = {
+  login: 'src/app/account/login/login-page/login-page.ts',
+  code: 'src/app/theory/home/code-home-page/code-home-page.ts',
+  conduite: 'src/app/driving/home/conduite-home-page/conduite-home-page.ts',
+  dashboard: 'src/app/dashboard/dashboard-page/dashboard-page.ts',
+};
 /**
  * Has Chromium compile all of a file while it arrives, beside the page's thread, for 0.9 MB of
  * memory; other browsers pass it over. An empty text turns it off.
@@ -52,7 +52,7 @@ function grouping({ outputs }) {
     outputs[file].entryPoint?.includes('@ionic/'),
   );
   const atStart = withImports([...AT_START.map(builtFrom), ...helpers]);
-  const shared = FIRST_PAGES.map((page) =>
+  const shared = Object.values(FIRST_PAGES).map((page) =>
     withImports(importsOf(builtFrom(page), 'import-statement')),
   );
   return (file) => {
@@ -62,10 +62,43 @@ function grouping({ outputs }) {
   };
 }
 
+/**
+ * Runs in the page. Once the main script has arrived, and so has the line to itself no longer, asks
+ * for all that it will ask for: that comes and is compiled while the main script runs.
+ */
+function fetchAhead(main, first, pages) {
+  const { document, location, PerformanceObserver } = globalThis;
+  new PerformanceObserver((arrived, observer) => {
+    if (!arrived.getEntries().some(({ name }) => name.endsWith(main))) return;
+    observer.disconnect();
+    const [, files = []] = pages.find(([path]) => location.pathname === `/${path}`) ?? [];
+    for (const href of [first, ...files]) {
+      const link = Object.assign(document.createElement('link'), { rel: 'modulepreload', href });
+      document.head.append(link);
+    }
+  }).observe({ type: 'resource', buffered: true });
+}
+
+/** The script that calls `fetchAhead` with the names of the merged files. */
+function fetchingAhead(chunks, { outputs }) {
+  const main = chunks.find(({ isEntry }) => isEntry).fileName;
+  const first = chunks.find(({ name }) => name === 'first').fileName;
+  const pages = Object.entries(FIRST_PAGES).map(([path, source]) => {
+    const isPage = (file) => outputs[file]?.entryPoint === source;
+    const files = new Set([chunks.find(({ moduleIds }) => moduleIds.some(isPage)).fileName]);
+    for (const file of files) {
+      for (const one of chunks.find(({ fileName }) => fileName === file).imports) files.add(one);
+    }
+    return [path, [...files].filter((file) => file !== main && file !== first)];
+  });
+  return `<script>(${fetchAhead})(...${JSON.stringify([main, first, pages])})</script>`;
+}
+
 export async function mergeChunks(output) {
   const folder = join(output, 'browser');
   const stats = join(output, 'browser-stats.json');
-  const groupOf = grouping(JSON.parse(readFileSync(stats, 'utf8')));
+  const account = JSON.parse(readFileSync(stats, 'utf8'));
+  const groupOf = grouping(account);
   rmSync(stats);
   const index = join(folder, 'index.html');
   const page = readFileSync(index, 'utf8');
@@ -88,7 +121,7 @@ export async function mergeChunks(output) {
     ],
   });
   const { output: chunks } = await bundle.generate({
-    minify: { mangle: false, compress: false },
+    minify: { mangle: true, compress: false },
     entryFileNames: 'main-[hash].js',
     chunkFileNames: ({ name }) => `${name === 'first' ? name : 'chunk'}-[hash].js`,
     codeSplitting: {
@@ -108,6 +141,8 @@ export async function mergeChunks(output) {
   }
   const entry = chunks.find((chunk) => chunk.isEntry).fileName;
   const preloads = /<link rel="modulepreload"[^>]*>/g;
-  writeFileSync(index, page.replace(preloads, '').replaceAll(main, entry));
+  const merged = page.replace(preloads, '').replaceAll(main, entry);
+  // Before the styles: a script after them waits for them.
+  writeFileSync(index, merged.replace('</title>', () => `</title>${fetchingAhead(chunks, account)}`));
   return { before: scripts.size, after: chunks.length };
 }

@@ -71,9 +71,9 @@ export class BareBrowser {
   }
 
   close(): void {
-    this.#socket.close();
-    this.#process.on('exit', () => rmSync(this.#profile, { recursive: true, force: true }));
-    this.#process.kill();
+    this.#process.on('close', () => rmSync(this.#profile, { recursive: true, force: true }));
+    // Not by a signal: what we started may be only a script that started the browser.
+    void this.#ask('Browser.close');
   }
 
   #ask<T>(method: string, params: object = {}, sessionId?: string): Promise<T> {

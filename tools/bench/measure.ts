@@ -3,7 +3,7 @@ import { createServer } from '../../backend/server.ts';
 import { BareBrowser } from './bare-browser.ts';
 import { measureFunnel, measureMap, measureTabs } from './taps.ts';
 import { measureMemory, measureTraining } from './training.ts';
-import { DRIVING_HOME, median, newPage, studentPage, THEORY_HOME } from './visits.ts';
+import { DESKTOP, DRIVING_HOME, median, newPage, studentPage, THEORY_HOME } from './visits.ts';
 import { weigh, weighAlone } from './weights.ts';
 
 const SLOWER = 4;
@@ -39,6 +39,7 @@ const { address } = ours;
 
 async function weights(): Promise<void> {
   const [guest, student] = [() => newPage(browser), () => studentPage(browser, address)];
+  const atDesk = () => studentPage(browser, address, DESKTOP);
   const empty = await weighAlone(await guest(), shell.address, '.first');
   const splash = await weighAlone(await guest(), address, 'splash-page');
   const beside = `(empty shell: ${Math.round(empty.weight)})`;
@@ -50,6 +51,7 @@ async function weights(): Promise<void> {
     ['the theory home', student, 'code', THEORY_HOME],
     ['the driving home', student, '', DRIVING_HOME],
     ['the dashboard', student, 'dashboard', 'dashboard-page small-cards button'],
+    ['the dashboard of a desktop', atDesk, 'dashboard', 'dashboard-page .figures'],
   ] as const) {
     const load = await weigh(await visitor(), `${address}/${path}`, seen);
     line(`Scripts and styles up to ${name}`, load.weight, 'kB', 250);
@@ -84,8 +86,8 @@ async function questions(): Promise<void> {
 
 async function taps(): Promise<void> {
   const tabs = await measureTabs(browser, address, SLOWER);
-  line(`From its tab to the theory home, ${SLOWED}`, tabs.theory, 'ms', 100);
-  line(`From its tab to the driving home, ${SLOWED}`, tabs.driving, 'ms', 100);
+  line(`From its tab back to the theory home, ${SLOWED}`, tabs.theory, 'ms', 100);
+  line(`From its tab back to the driving home, ${SLOWED}`, tabs.driving, 'ms', 100);
   line(`A step of a funnel, ${SLOWED}`, await measureFunnel(browser, address, SLOWER), 'ms', 100);
   const map = await measureMap(browser, address, SLOWER);
   line(`From a tap to the booking map's first tiles, ${SLOWED}`, map.tiles, 'ms', 100);

@@ -101,12 +101,16 @@ export async function measureTraining(
   await wire.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await play(page, 30, 0);
 
-  await page.goto(`${address}/series/entrainements/1/buffer`);
-  await page.getByRole('button', { name: 'Dernier résultat' }).waitFor();
-  await page.waitForTimeout(1000);
-  const results = await openResults(page);
+  const results: number[] = [];
+  // Each time after a new start: its code has never run.
+  for (let round = 0; round < 5; round++) {
+    await page.goto(`${address}/series/entrainements/1/buffer`);
+    await page.getByRole('button', { name: 'Dernier résultat' }).waitFor();
+    await page.waitForTimeout(1000);
+    results.push(await openResults(page));
+  }
   await page.close();
-  return { next, nextSlowed, results };
+  return { next, nextSlowed, results: median(results) };
 }
 
 /** Percent more after 200 questions than after 20. */

@@ -8,13 +8,16 @@ export const DRIVING_HOME = 'conduite-page home-card';
 
 export const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
 
-/** A new visitor's, as wide as a phone. */
-export const newPage = (browser: Browser): Promise<Page> =>
-  browser.newPage({ viewport: { width: 375, height: 812 } });
+const PHONE = { width: 375, height: 812 };
+export const DESKTOP = { width: 1280, height: 800 };
+
+/** A new visitor's. */
+export const newPage = (browser: Browser, viewport = PHONE): Promise<Page> =>
+  browser.newPage({ viewport });
 
 /** Signed in, at the driving home. */
-export async function studentPage(browser: Browser, address: string): Promise<Page> {
-  const page = await newPage(browser);
+export async function studentPage(browser: Browser, address: string, viewport = PHONE): Promise<Page> {
+  const page = await newPage(browser, viewport);
   const asked = await fetch(`${address}/control/link?email=${STUDENT}`);
   const { link } = (await asked.json()) as { link: string };
   await page.goto(new URL(link, address).href);

@@ -37,11 +37,11 @@ export async function weigh(page: Page, address: string, seen: string): Promise<
   return load;
 }
 
-/** The same with only the scripts that the document names: the others never arrive. */
+/** The same with only the scripts that the document runs itself: the others never arrive. */
 export async function weighAlone(page: Page, address: string, seen: string): Promise<Load> {
   const document = await (await fetch(address)).text();
   const isLater = ({ pathname }: URL) =>
-    pathname.endsWith('.js') && !document.includes(pathname.slice(1));
+    pathname.endsWith('.js') && !document.includes(`src="${pathname.slice(1)}"`);
   await page.route(isLater, () => undefined);
   return weigh(page, address, seen);
 }

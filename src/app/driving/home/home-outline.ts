@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, Service } from '@angular/core';
+import { computed, inject, linkedSignal, Service, signal } from '@angular/core';
 import { StorageService } from '../../core/store/storage-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { ExamProgress } from '../../exams/offered/exam-progress';
@@ -27,7 +27,10 @@ export class HomeOutline {
   readonly #remoteId = computed(() => this.#current.remoteId);
   readonly #kept = this.#perStudent();
   readonly #came = this.#perStudent();
+  readonly #recalledFor = signal<string | null>(null);
 
+  /** What the device keeps for this student was read: a later visit does not wait for it. */
+  readonly isRecalled = computed(() => this.#recalledFor() === this.#remoteId());
   /** Undefined while the first ones are on their way. */
   readonly hours = computed(() => {
     const { hours } = this.#came();
@@ -46,7 +49,9 @@ export class HomeOutline {
       this.#papers.recall(),
       this.#exam.recall(),
     ]);
-    if (kept && remoteId === this.#remoteId()) this.#kept.set(kept as Partial<Outline>);
+    if (remoteId !== this.#remoteId()) return;
+    if (kept) this.#kept.set(kept as Partial<Outline>);
+    this.#recalledFor.set(remoteId);
   }
 
   /** Each part shows as it comes. */

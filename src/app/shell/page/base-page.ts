@@ -188,7 +188,9 @@ export abstract class BasePage implements OnInit {
     };
     const inTime = this.after(PATIENCE, () => this.pageState() === 'loading' && end(true, true));
     try {
-      const result = await this.whileHere(Promise.resolve(this.load()));
+      const loading = this.load();
+      // What needs no wait is drawn at once, without grey shapes before it.
+      const result = loading instanceof Promise ? await this.whileHere(loading) : loading;
       const error = result && !result.ok ? result.error : null;
       end(error !== null, Boolean(error?.offline) || error?.status === 0);
     } catch (error) {

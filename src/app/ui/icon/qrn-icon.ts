@@ -1,14 +1,13 @@
 import { Component, computed, input } from '@angular/core';
-import { QrnImage } from '../image/qrn-image';
+import { colorClass } from '../image/color-class';
 import { bringIcons, iconAddress } from './icon-sprite';
 
 /** An icon of our sprite (see icons.txt), in the colour of the text around it unless it has its own. */
 @Component({
   selector: 'qrn-icon',
-  imports: [QrnImage],
   template: `
     @if (name()) {
-      <qrn-image [isSvg]="true" [src]="symbol()" [size]="shownSize()" [color]="shownColor()" />
+      <svg [attr.class]="classes()" aria-hidden="true"><use [attr.href]="symbol()" /></svg>
     }
     @if (label()) {
       <span class="label">{{ label() }}</span>
@@ -24,6 +23,18 @@ import { bringIcons, iconAddress } from './icon-sprite';
       width: 142px;
       min-height: 45px;
       cursor: pointer;
+    }
+    svg {
+      width: 24px;
+      height: 24px;
+    }
+    .smallIcon {
+      width: 16px;
+      height: 16px;
+    }
+    .picto {
+      width: 28px;
+      height: 28px;
     }
     .label {
       color: var(--color-neutral-2);
@@ -48,11 +59,11 @@ export class QrnIcon {
   readonly color = input<string | undefined>('');
   readonly label = input<string>();
 
-  readonly #picto = computed(() => this.type() !== 'icon');
-  protected readonly shownSize = computed(() => (this.#picto() ? 'picto' : this.size()));
-  protected readonly shownColor = computed(
-    () => this.color() || (this.#picto() ? (this.active() ? 'primary-2' : 'neutral-2') : ''),
-  );
+  protected readonly classes = computed(() => {
+    const isPicto = this.type() !== 'icon';
+    const color = this.color() || (isPicto ? (this.active() ? 'primary-2' : 'neutral-2') : '');
+    return `${isPicto ? 'picto' : this.size()} ${colorClass(color)}`;
+  });
   /** The active tab takes the filled drawing, which the sprite holds for tabs. */
   protected readonly symbol = computed(() => {
     const filled = this.type() === 'tab' && this.active();

@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { colorClass } from './color-class';
 
 /** An image file, or with `isSvg` one symbol of a sprite. */
 @Component({
@@ -47,8 +48,5 @@ export class QrnImage {
   readonly isSvg = input(false);
   readonly color = input<string | undefined>('dark');
 
-  protected readonly colorClass = computed(() => {
-    const color = this.color() ?? '';
-    return !color || color.includes('color-') ? color : `color-${color}`;
-  });
+  protected readonly colorClass = computed(() => colorClass(this.color()));
 }

@@ -95,7 +95,7 @@ export class ConduiteHomePage extends BasePage {
     super();
     const steps = this.appInitService.onStepChange().subscribe(async ({ init, stepDone }) => {
       if (init < 3 || !stepDone) return;
-      await this.outline.recall();
+      if (!this.outline.isRecalled()) await this.outline.recall();
       this.#hasStudent.set(true);
     });
     this.follow(steps);

@@ -132,10 +132,12 @@ export class QrnMap {
   }
 
   #keep(view: MapView, ground: HTMLElement): void {
+    const hasSize = () => ground.clientWidth > 0 && ground.clientHeight > 0;
+    // The observer would say so only a frame later.
+    this.#visible.set(hasSize());
     const size = new ResizeObserver(() => {
-      const visible = ground.clientWidth > 0 && ground.clientHeight > 0;
-      if (visible) view.resized();
-      this.#visible.set(visible);
+      if (hasSize()) view.resized();
+      this.#visible.set(hasSize());
     });
     size.observe(ground);
     if (this.twoFingers()) {
