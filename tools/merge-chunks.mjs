@@ -25,6 +25,8 @@ const FIRST_PAGES = {
   conduite: 'src/app/driving/home/conduite-home-page/conduite-home-page.ts',
   dashboard: 'src/app/dashboard/dashboard-page/dashboard-page.ts',
 };
+/** What a wide window adds to a first page. */
+const WIDE_PARTS = 'src/app/dashboard/wide-parts.ts';
 /**
  * Has Chromium compile all of a file while it arrives, beside the page's thread, for 0.9 MB of
  * memory; other browsers pass it over. An empty text turns it off.
@@ -55,10 +57,12 @@ function grouping({ outputs }) {
   const shared = Object.values(FIRST_PAGES).map((page) =>
     withImports(importsOf(builtFrom(page), 'import-statement')),
   );
+  const wide = withImports([builtFrom(WIDE_PARTS)]);
   return (file) => {
     const users = shared.flatMap((files, page) => (files.has(file) ? [page] : []));
     if (atStart.has(file) || users.length === shared.length) return 'first';
-    return users.length ? `of-pages-${users.join('-')}` : null;
+    if (users.length) return `of-pages-${users.join('-')}`;
+    return wide.has(file) ? 'wide' : null;
   };
 }
 
@@ -122,6 +126,7 @@ export async function mergeChunks(output) {
   });
   const { output: chunks } = await bundle.generate({
     minify: { mangle: true, compress: false },
+    comments: false,
     entryFileNames: 'main-[hash].js',
     chunkFileNames: ({ name }) => `${name === 'first' ? name : 'chunk'}-[hash].js`,
     codeSplitting: {
@@ -143,6 +148,9 @@ export async function mergeChunks(output) {
   const preloads = /<link rel="modulepreload"[^>]*>/g;
   const merged = page.replace(preloads, '').replaceAll(main, entry);
   // Before the styles: a script after them waits for them.
-  writeFileSync(index, merged.replace('</title>', () => `</title>${fetchingAhead(chunks, account)}`));
+  writeFileSync(
+    index,
+    merged.replace('</title>', () => `</title>${fetchingAhead(chunks, account)}`),
+  );
   return { before: scripts.size, after: chunks.length };
 }

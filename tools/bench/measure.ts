@@ -4,7 +4,7 @@ import { BareBrowser } from './bare-browser.ts';
 import { measureFunnel, measureMap, measureTabs } from './taps.ts';
 import { measureMemory, measureTraining } from './training.ts';
 import { DESKTOP, DRIVING_HOME, median, newPage, studentPage, THEORY_HOME } from './visits.ts';
-import { weigh, weighAlone } from './weights.ts';
+import { heaviestPage, weigh, weighAlone } from './weights.ts';
 
 const SLOWER = 4;
 const SLOWED = `processor ${SLOWER} × slowed`;
@@ -58,6 +58,8 @@ async function weights(): Promise<void> {
     line(`Files up to ${name}`, load.files, '', 15);
     for (const one of load.twice) twice.add(one.replace(address, ''));
   }
+  const heaviest = await heaviestPage(await guest(), address);
+  line('Code of the heaviest page', heaviest.weight, 'kB', 40, `(${heaviest.path})`);
   line('Fetched twice at a start', twice.size, '', 0, [...twice].join(' '));
 }
 

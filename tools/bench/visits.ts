@@ -16,7 +16,11 @@ export const newPage = (browser: Browser, viewport = PHONE): Promise<Page> =>
   browser.newPage({ viewport });
 
 /** Signed in, at the driving home. */
-export async function studentPage(browser: Browser, address: string, viewport = PHONE): Promise<Page> {
+export async function studentPage(
+  browser: Browser,
+  address: string,
+  viewport = PHONE,
+): Promise<Page> {
   const page = await newPage(browser, viewport);
   const asked = await fetch(`${address}/control/link?email=${STUDENT}`);
   const { link } = (await asked.json()) as { link: string };

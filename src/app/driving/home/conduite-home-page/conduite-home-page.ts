@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
 import { ArrivalHost } from '../../../account/offered/arrival/arrival-host';
 import { ArrivalPrompts } from '../../../account/offered/arrival/arrival-prompts';
 import { AccountBanners } from '../../../account/offered/banners/account-banners';
@@ -14,12 +15,14 @@ import { ExamProgress } from '../../../exams/offered/exam-progress';
 import { ExamQueueModal } from '../../../exams/offered/exam-queue/exam-queue-modal';
 import { NephInfo } from '../../../exams/offered/neph-info/neph-info';
 import { PapersWanted } from '../../../exams/offered/papers-wanted';
+import { fetchPage } from '../../../shell/navigation/fetch-page';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../../shell/sales-banner';
 import { filmAddress } from '../../../shell/video/film-address';
 import { VideoOverlay } from '../../../shell/video/video-overlay';
 import { BackPressed, NoticeDialog, QrnIcon } from '../../../ui';
+import { drawsAll } from '../../../ui/screen/draws-all';
 import { LessonsService } from '../../lessons/offered/lessons-service';
 import { FavoriteTeachers } from '../favorites/favorite-teachers';
 import { HomeCard } from '../home-card/home-card';
@@ -38,6 +41,8 @@ const PACK_CARD = {
 const ONE_HOUR = 'marketingRegularOneHourOffres';
 /** A badge that takes longer does not hold its link back. */
 const BADGE_PATIENCE = 1500;
+/** By then the page has what it needs itself. */
+const READING = 3000;
 
 /** The hub of the driving side: the training's cards, or a sales page for who has bought no driving. */
 @Component({
@@ -72,6 +77,7 @@ export class ConduiteHomePage extends BasePage {
   readonly #purchases = inject(PurchasesState);
   readonly #unrated = inject(LessonsService).newUnratedLessonsRecord;
   readonly #badges = inject(GamificationService);
+  readonly #router = inject(Router);
   readonly #stats = inject(StatsService);
   readonly #video = inject(VideoOverlay);
   private readonly queue = viewChild.required(ExamQueueModal);
@@ -85,6 +91,7 @@ export class ConduiteHomePage extends BasePage {
     const cards = this.#hasStudent() ? this.home.cards() : null;
     return cards?.sells || this.#hasWaited() || !this.outline.isOpen() ? cards : null;
   });
+  protected readonly drawsAll = drawsAll(() => this.cards() !== null);
   /** The link of the card that waits for what it opens. */
   protected readonly opening = computed(() =>
     this.queue().opening() ? EXAM_LINK : this.#opening(),
@@ -113,6 +120,7 @@ export class ConduiteHomePage extends BasePage {
     this.home.refreshLessons();
     void this.home.checkPromoCards();
     void this.#refreshOutline();
+    if (this.home.hasHours()) this.after(READING, () => fetchPage(this.#router, 'reserver-lecon'));
   }
 
   protected counter(link: string): number {

@@ -16,6 +16,7 @@ import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../../shell/sales-banner';
 import { VideoOverlay } from '../../../shell/video/video-overlay';
 import { NoticeDialog, QrnIcon, QrnPicture, Screen } from '../../../ui';
+import { drawsAll } from '../../../ui/screen/draws-all';
 import { cardAction } from '../card-action';
 import { MISTAKES } from '../cards';
 import { StreakModal } from '../daily-streak/streak-modal';
@@ -73,6 +74,10 @@ export class CodeHomePage extends BasePage {
   protected readonly counted = counted;
   protected readonly isNarrow = computed(() => this.#screen.width() <= 430);
   protected readonly isWide = this.#screen.desktop;
+  protected readonly drawsAll = drawsAll(this.loaded);
+  protected readonly groups = computed(() =>
+    this.home.groups().slice(0, this.drawsAll() ? undefined : 1),
+  );
   protected readonly notice = this.#ownWindow<'noErrors' | 'seriesFailed' | null>(null);
   protected readonly openStreak = this.#ownWindow<Streak | null>(null);
   protected readonly asksQuestions = this.#ownWindow(false);

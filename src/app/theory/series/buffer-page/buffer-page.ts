@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { ServiceError } from '../../../core/errors/service-error';
 import { failure } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { fetchPage } from '../../../shell/navigation/fetch-page';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../../shell/sales-banner';
@@ -15,6 +16,7 @@ import { isOpenTo } from '../../engine/offered/serie';
 import { linkOf, SerieLauncher, type Run } from '../../engine/offered/serie-launcher';
 import { themeOf } from '../../engine/offered/serie-themes';
 import type { Session } from '../../engine/offered/session';
+import { SessionsContext } from '../../engine/offered/sessions-context';
 import { SessionsService } from '../../engine/offered/sessions-service';
 import { isRouteType, theoryModes, type RouteType } from '../../engine/offered/theory-modes';
 import { askForRating } from '../../../engagement/offered/ask-for-rating';
@@ -23,7 +25,7 @@ import { LaunchCountdown } from '../launch-countdown/launch-countdown';
 import { LaunchFinder, type Found } from '../launch-finder';
 import { descriptionOf, subtitleOf } from '../launch-texts';
 import { MistakesReset } from '../mistakes-reset/mistakes-reset';
-import { fetchPage, PLAYER_PAGE, RESULTS_PAGE } from '../page-ahead';
+import { PLAYER_PAGE, RESULTS_PAGE } from '../page-ahead';
 
 const pictures: Partial<Record<RouteType, string>> = {
   entrainements: 'vertical-traffic-light',
@@ -55,6 +57,7 @@ export class BufferPage extends BasePage {
   readonly #router = inject(Router);
   readonly #students = inject(CurrentStudent);
   readonly #sessions = inject(SessionsService);
+  readonly #kept = inject(SessionsContext);
   readonly #finder = inject(LaunchFinder);
   readonly #launcher = inject(SerieLauncher);
   readonly #desktop = inject(Screen).desktop;
@@ -105,6 +108,8 @@ export class BufferPage extends BasePage {
     if (typeof found === 'string') return found === 'unavailable' ? unavailable : undefined;
     fetchPage(this.#router, PLAYER_PAGE);
     fetchPage(this.#router, RESULTS_PAGE);
+    // "Dernier résultat" needs its answers.
+    if (found.results) void this.#kept.getSession(found.results.lastSession.id, student);
     nameVisit(this.navigationService, found.serie);
     if (found.type !== 'erreurs') void askForRating(this.#injector, student, await sessions);
   }

@@ -3,12 +3,13 @@ import { Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { success } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { fetchPage } from '../../../shell/navigation/fetch-page';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnButton, QrnPicture, Screen } from '../../../ui';
 import { SuddenDeathRun } from '../../engine/offered/sudden-death-run';
 import { LaunchCountdown } from '../launch-countdown/launch-countdown';
-import { fetchPage, PLAYER_PAGE } from '../page-ahead';
+import { PLAYER_PAGE } from '../page-ahead';
 
 const FIRST_QUESTION = 'series/crashtest/0/0/0';
 const NEVER_PLAYED = success({ max_score: 0, sessions_count: 0 });
