@@ -58,11 +58,14 @@ function grouping({ outputs }) {
     withImports(importsOf(builtFrom(page), 'import-statement')),
   );
   const wide = withImports([builtFrom(WIDE_PARTS)]);
+  const others = Object.keys(outputs).filter((file) => !wide.has(file));
+  const isCommon = (file) =>
+    others.filter((other) => importsOf(other, 'import-statement').includes(file)).length > 1;
   return (file) => {
     const users = shared.flatMap((files, page) => (files.has(file) ? [page] : []));
     if (atStart.has(file) || users.length === shared.length) return 'first';
     if (users.length) return `of-pages-${users.join('-')}`;
-    return wide.has(file) ? 'wide' : null;
+    return wide.has(file) && !isCommon(file) ? 'wide' : null;
   };
 }
 

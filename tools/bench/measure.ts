@@ -1,10 +1,11 @@
 import { chromium } from '@playwright/test';
 import { createServer } from '../../backend/server.ts';
 import { BareBrowser } from './bare-browser.ts';
+import { heaviestPages } from './page-code.ts';
 import { measureFunnel, measureMap, measureTabs } from './taps.ts';
 import { measureMemory, measureTraining } from './training.ts';
 import { DESKTOP, DRIVING_HOME, median, newPage, studentPage, THEORY_HOME } from './visits.ts';
-import { heaviestPage, weigh, weighAlone } from './weights.ts';
+import { weigh, weighAlone } from './weights.ts';
 
 const SLOWER = 4;
 const SLOWED = `processor ${SLOWER} × slowed`;
@@ -58,8 +59,9 @@ async function weights(): Promise<void> {
     line(`Files up to ${name}`, load.files, '', 15);
     for (const one of load.twice) twice.add(one.replace(address, ''));
   }
-  const heaviest = await heaviestPage(await guest(), address);
-  line('Code of the heaviest page', heaviest.weight, 'kB', 40, `(${heaviest.path})`);
+  const { own, all } = await heaviestPages(await guest(), address);
+  line("A page's own code, the heaviest", own.weight, 'kB', 40, `(${own.path})`);
+  line('The same with the code that it shares with others', all.weight, 'kB', 105, `(${all.path})`);
   line('Fetched twice at a start', twice.size, '', 0, [...twice].join(' '));
 }
 

@@ -45,31 +45,3 @@ export async function weighAlone(page: Page, address: string, seen: string): Pro
   await page.route(isLater, () => undefined);
   return weigh(page, address, seen);
 }
-
-/** The page that brings most code of its own, in kB on the wire: all that it needs beyond the start's. */
-export async function heaviestPage(page: Page, address: string) {
-  await page.goto(address);
-  const pages = await page.evaluate(async () => {
-    const { routes } = globalThis as unknown as {
-      routes: { path: string; loadComponent?: object }[];
-    };
-    const named = (code: string, how: RegExp) => [...code.matchAll(how)].map(([, file]) => file!);
-    const weights: { path: string; weight: number }[] = [];
-    for (const { path, loadComponent } of routes.filter((route) => route.loadComponent)) {
-      const files = new Set(named(String(loadComponent), /(chunk-[\w-]+\.js)/g));
-      if (!files.size) throw new Error(`The code of "${path}" was not found`);
-      let weight = 0;
-      for (const file of files) {
-        const answer = await fetch(file);
-        weight += Number(answer.headers.get('content-length')) / 1000;
-        const imports = /(?:from|import)\s*["'`]\.\/(chunk-[\w-]+\.js)/g;
-        for (const one of named(await answer.text(), imports)) files.add(one);
-      }
-      weights.push({ path, weight });
-    }
-    return weights;
-  });
-  await page.close();
-  if (process.env['ALL']) console.log(pages.map((p) => `${p.path} ${p.weight | 0}`).join(', '));
-  return pages.reduce((most, one) => (one.weight > most.weight ? one : most));
-}

@@ -1,4 +1,4 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal, type Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { NetworkService } from '../../../core/network/network-service';
 import { Notices } from '../../../core/ports/notices';
@@ -54,9 +54,11 @@ export class ArrivalPrompts {
   readonly #leaving = inject(DestroyRef);
 
   readonly #open = signal<{ prompt: Prompt; at: Arrival; of: string; end(): void } | null>(null);
+  readonly #windows = signal<Type<unknown> | null>(null);
   readonly #asked = new Set<Prompt>();
   #run: { of: string; done: Promise<void> } | null = null;
 
+  readonly windows = this.#windows.asReadonly();
   /** What `arrival-host` draws; never one that was meant for another student. */
   readonly shown = computed(() => {
     const open = this.#open();
@@ -82,6 +84,7 @@ export class ArrivalPrompts {
   async #walk(at: Arrival, of: string): Promise<void> {
     for (const prompt of promptsOf[at]) {
       if (this.#asked.has(prompt) || !(await this.#mayBeDue(prompt))) continue;
+      if (prompt !== 'film' && prompt !== 'push' && !(await this.#fetchWindows())) continue;
       if (!(await this.whenFree(of))) return;
       if (prompt === 'film') await this.#video.replay();
       else if (prompt === 'push') await this.#askForPush(of);
@@ -106,6 +109,13 @@ export class ArrivalPrompts {
       case 'push':
         return !(isIphone && this.#asked.has('cpf')) && this.#push.isOpen();
     }
+  }
+
+  /** Without their code the prompts wait for another visit. */
+  async #fetchWindows(): Promise<boolean> {
+    const code = await import('./arrival-windows').catch(() => null);
+    if (code) this.#windows.set(code.ArrivalWindows);
+    return code !== null;
   }
 
   async #show(prompt: Prompt, at: Arrival, of: string): Promise<void> {
