@@ -65,7 +65,8 @@ function grouping({ outputs }) {
     const users = shared.flatMap((files, page) => (files.has(file) ? [page] : []));
     if (atStart.has(file) || users.length === shared.length) return 'first';
     if (users.length) return `of-pages-${users.join('-')}`;
-    return wide.has(file) && !isCommon(file) ? 'wide' : null;
+    if (!wide.has(file)) return null;
+    return isCommon(file) ? 'wide-common' : 'wide';
   };
 }
 

@@ -52,7 +52,7 @@ async function weights(): Promise<void> {
     ['the theory home', student, 'code', THEORY_HOME],
     ['the driving home', student, '', DRIVING_HOME],
     ['the dashboard', student, 'dashboard', 'dashboard-page small-cards button'],
-    ['the dashboard of a desktop', atDesk, 'dashboard', 'dashboard-page .figures'],
+    ['the dashboard of a desktop', atDesk, 'dashboard', 'dashboard-page stats-text-comp'],
   ] as const) {
     const load = await weigh(await visitor(), `${address}/${path}`, seen);
     line(`Scripts and styles up to ${name}`, load.weight, 'kB', 250);
