@@ -45,6 +45,8 @@ export class HomeState {
 
   readonly missesCredits = this.#exam.waitsForCredits;
   readonly asksForNeph = this.#papers.shown;
+  /** That card or the banner about credits may come, and this device can't tell yet. */
+  readonly isOpen = computed(() => this.#papers.isOpen() || this.#exam.isBannerOpen());
   readonly toResume = this.#reading.resume;
   readonly prices = computed(() => pitchPrices(this.#current.student, this.#purchases.summary()));
 

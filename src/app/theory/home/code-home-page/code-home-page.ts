@@ -86,14 +86,15 @@ export class CodeHomePage extends BasePage {
   );
   #questions: 'unasked' | 'due' | 'over' = 'unasked';
 
-  protected async load(): Promise<void> {
+  protected load(): Promise<void> | void {
     const laidOut = this.home.refresh();
     if (this.#current.isProspect) {
       const payload = this.#current.lifeCycle.isUserGuest ? SIGN_UP : PACK;
       this.#stats.send({ name: 'item:viewed', payload });
     }
     void this.#welcome();
-    await atMost(FIRST_ANSWER, laidOut);
+    if (!this.withInit && !this.home.isOpen()) return;
+    return atMost(FIRST_ANSWER, laidOut).then(() => undefined);
   }
 
   protected triggerCardActionById(link: string): void {
