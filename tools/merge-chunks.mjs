@@ -58,6 +58,7 @@ function grouping({ outputs }) {
     withImports(importsOf(builtFrom(page), 'import-statement')),
   );
   const wide = withImports([builtFrom(WIDE_PARTS)]);
+  for (const page of Object.values(FIRST_PAGES)) wide.delete(builtFrom(page));
   const others = Object.keys(outputs).filter((file) => !wide.has(file));
   const isCommon = (file) =>
     others.filter((other) => importsOf(other, 'import-statement').includes(file)).length > 1;
@@ -71,35 +72,28 @@ function grouping({ outputs }) {
 }
 
 /**
- * Runs in the page. Once the main script has arrived, and so has the line to itself no longer, asks
- * for all that it will ask for: that comes and is compiled while the main script runs.
+ * Runs in the page. A first page that is opened by its address shows nothing until all its files are
+ * there: they come side by side with the main script. The splash page has the line to itself.
  */
-function fetchAhead(main, first, pages) {
-  const { document, location, PerformanceObserver } = globalThis;
-  new PerformanceObserver((arrived, observer) => {
-    if (!arrived.getEntries().some(({ name }) => name.endsWith(main))) return;
-    observer.disconnect();
-    const [, files = []] = pages.find(([path]) => location.pathname === `/${path}`) ?? [];
-    for (const href of [first, ...files]) {
-      const link = Object.assign(document.createElement('link'), { rel: 'modulepreload', href });
-      document.head.append(link);
-    }
-  }).observe({ type: 'resource', buffered: true });
+function fetchAhead(pages) {
+  const { document, location } = globalThis;
+  for (const href of pages[location.pathname] ?? []) {
+    const link = Object.assign(document.createElement('link'), { rel: 'modulepreload', href });
+    document.head.append(link);
+  }
 }
 
 /** The script that calls `fetchAhead` with the names of the merged files. */
 function fetchingAhead(chunks, { outputs }) {
-  const main = chunks.find(({ isEntry }) => isEntry).fileName;
-  const first = chunks.find(({ name }) => name === 'first').fileName;
   const pages = Object.entries(FIRST_PAGES).map(([path, source]) => {
     const isPage = (file) => outputs[file]?.entryPoint === source;
     const files = new Set([chunks.find(({ moduleIds }) => moduleIds.some(isPage)).fileName]);
     for (const file of files) {
       for (const one of chunks.find(({ fileName }) => fileName === file).imports) files.add(one);
     }
-    return [path, [...files].filter((file) => file !== main && file !== first)];
+    return [`/${path}`, [...files]];
   });
-  return `<script>(${fetchAhead})(...${JSON.stringify([main, first, pages])})</script>`;
+  return `<script>(${fetchAhead})(${JSON.stringify(Object.fromEntries(pages))})</script>`;
 }
 
 export async function mergeChunks(output) {

@@ -1,6 +1,10 @@
 import { Component, signal } from '@angular/core';
-import type { ButtonData } from '../../src/app/ui';
-import { QrnBannermessage, QrnButton, QrnIcon, QrnMinichips, QrnText } from '../../src/app/ui';
+import type { ButtonData } from '../../src/app/ui/button/qrn-button';
+import { QrnIcon } from '../../src/app/ui';
+import { QrnBannermessage } from '../../src/app/ui/banner/qrn-bannermessage';
+import { QrnButton } from '../../src/app/ui/button/qrn-button';
+import { QrnMinichips } from '../../src/app/ui/chip/qrn-minichips';
+import { QrnText } from '../../src/app/ui/text/qrn-text';
 import { QrnAccordion } from '../../src/app/ui/accordion/qrn-accordion';
 import { QrnAvatar } from '../../src/app/ui/avatar/qrn-avatar';
 import { QrnModal } from '../../src/app/ui/dialog/qrn-modal';

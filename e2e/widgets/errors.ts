@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { BlocErrorComponent } from '../../src/app/ui';
+import { BlocErrorComponent } from '../../src/app/ui/error/bloc-error-component';
 import { ModalErrorComponent } from '../../src/app/ui/error/modal-error-component';
 
 /** What stands in place of a content that failed, and the modal for worse. */

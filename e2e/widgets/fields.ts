@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { email, form, FormField, minLength, pattern, required } from '@angular/forms/signals';
 import { delay, of } from 'rxjs';
-import { LoadingButtonComponent } from '../../src/app/ui';
+import { LoadingButtonComponent } from '../../src/app/ui/loading-button/loading-button-component';
 import { QrnField } from '../../src/app/ui/field/qrn-field';
 import { AutocompleteComponent } from '../../src/app/ui/lookup/autocomplete-component';
 import { AutocompleteLocalComponent } from '../../src/app/ui/lookup/autocomplete-local-component';

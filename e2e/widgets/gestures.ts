@@ -1,6 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { AppScroller, AutoFocus, QrnPicture } from '../../src/app/ui';
+import { QrnPicture } from '../../src/app/ui';
+import { AppScroller } from '../../src/app/ui/scroll-bar/app-scroller';
+import { AutoFocus } from '../../src/app/ui/scroll-bar/auto-focus';
 import { SwipeDirective } from '../../src/app/ui/gestures/swipe-directive';
 import { ZoomDirective } from '../../src/app/ui/gestures/zoom-directive';
 import { SliderDirective } from '../../src/app/ui/slider/slider-directive';

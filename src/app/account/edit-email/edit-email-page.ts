@@ -3,7 +3,7 @@ import { form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { ServiceError } from '../../core/errors/service-error';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
-import { LoadingButtonComponent } from '../../ui';
+import { LoadingButtonComponent } from '../../ui/loading-button/loading-button-component';
 import { QrnField } from '../../ui/field/qrn-field';
 import { isEmail } from '../../ui/field/field-rules';
 import { SignedInPage } from '../../shell/page/signed-in-page';

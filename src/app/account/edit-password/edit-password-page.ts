@@ -2,7 +2,7 @@ import { Component, signal } from '@angular/core';
 import { form, FormField, FormRoot } from '@angular/forms/signals';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
-import { LoadingButtonComponent } from '../../ui';
+import { LoadingButtonComponent } from '../../ui/loading-button/loading-button-component';
 import { QrnField } from '../../ui/field/qrn-field';
 import { isNewPassword, repeats } from '../../ui/field/field-rules';
 import { SignedInPage } from '../../shell/page/signed-in-page';

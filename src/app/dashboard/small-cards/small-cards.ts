@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import { QrnIcon, QrnMinichips, QrnPicture } from '../../ui';
+import { QrnIcon, QrnPicture } from '../../ui';
+import { QrnMinichips } from '../../ui/chip/qrn-minichips';
 import type { DashboardCard } from '../small-card-choice';
 
 /** What the student may do next: a list on a phone, two lines from 768 px. */

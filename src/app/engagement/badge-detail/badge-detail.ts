@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { DateService } from '../../core/util/date-service';
-import { QrnButton } from '../../ui';
+import { QrnButton } from '../../ui/button/qrn-button';
 import type { Badge } from '../offered/badge';
 import { BadgePicture } from '../offered/badge-picture/badge-picture';
 

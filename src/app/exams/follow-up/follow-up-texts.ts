@@ -1,4 +1,4 @@
-import type { ButtonData } from '../../ui';
+import type { ButtonData } from '../../ui/button/qrn-button';
 import { ExamState } from '../offered/exam-state';
 
 const marked = (mark: object) => `***${JSON.stringify(mark)}***`;

@@ -1,5 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
-import { QrnBannermessage, QrnMinichips, QrnText, Screen } from '../../ui';
+import { Screen } from '../../ui';
+import { QrnBannermessage } from '../../ui/banner/qrn-bannermessage';
+import { QrnMinichips } from '../../ui/chip/qrn-minichips';
+import { QrnText } from '../../ui/text/qrn-text';
 import { QrnTopNavigation } from '../../ui/top-navigation/qrn-top-navigation';
 import { BasePage } from '../page/base-page';
 import { PageFrame } from '../page/page-frame/page-frame';

@@ -2,7 +2,8 @@ import { Component, computed, inject, output, signal } from '@angular/core';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import { CurrentStudent } from '../../../core/student/current-student';
-import { AutoFocus, QrnPicture, SceneComponent } from '../../../ui';
+import { QrnPicture, SceneComponent } from '../../../ui';
+import { AutoFocus } from '../../../ui/scroll-bar/auto-focus';
 import { BackFromOffers } from '../../back-from-offers';
 import { packPrice } from '../pack-price';
 

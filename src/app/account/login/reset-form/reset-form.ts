@@ -1,6 +1,6 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
 import { form, FormField } from '@angular/forms/signals';
-import { LoadingButtonComponent } from '../../../ui';
+import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { QrnField } from '../../../ui/field/qrn-field';
 import { isEmail } from '../../../ui/field/field-rules';
 import { AccountFlow, type Told } from '../../offered/account-flow';

@@ -2,7 +2,7 @@ import { Component, computed, inject, output, signal } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { MailcheckerService } from '../../../core/outlets/mailchecker-service';
 import type { Student } from '../../../core/student/student';
-import { LoadingButtonComponent } from '../../../ui';
+import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { QrnField } from '../../../ui/field/qrn-field';
 import { isEmail } from '../../../ui/field/field-rules';
 import { keptSignUp } from '../../kept-sign-up';

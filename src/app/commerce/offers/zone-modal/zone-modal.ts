@@ -12,7 +12,8 @@ import {
 import { environment } from '../../../../environments/environment';
 import { PointsDeRendezVousService } from '../../../core/meeting-points/points-de-rendez-vous-service';
 import type { GearType } from '../../../core/records/offer';
-import { closeOnBack, ModalComponent, QrnButton, QrnIcon } from '../../../ui';
+import { closeOnBack, ModalComponent, QrnIcon } from '../../../ui';
+import { QrnButton } from '../../../ui/button/qrn-button';
 import {
   QrnAddressField,
   type UnplacedText,

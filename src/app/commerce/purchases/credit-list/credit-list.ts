@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
 import { plural } from '../../../core/util/plural';
-import { QrnButton } from '../../../ui';
+import { QrnButton } from '../../../ui/button/qrn-button';
 
 const TINTS: Record<string, string | undefined> = {
   'Boîte automatique': 'sky',

@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import { QrnIcon, QrnMinichips, QrnPicture } from '../../../ui';
+import { QrnIcon, QrnPicture } from '../../../ui';
+import { QrnMinichips } from '../../../ui/chip/qrn-minichips';
 import type { ConduiteHomeCard } from '../home-cards';
 
 @Component({

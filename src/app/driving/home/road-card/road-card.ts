@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import { QrnMinichips, QrnPicture } from '../../../ui';
+import { QrnPicture } from '../../../ui';
+import { QrnMinichips } from '../../../ui/chip/qrn-minichips';
 
 @Component({
   selector: 'road-card',

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { positionOf } from '../../../platform/map/position';
-import { QrnButton, QrnPicture } from '../../../ui';
+import { QrnPicture } from '../../../ui';
+import { QrnButton } from '../../../ui/button/qrn-button';
 import { QrnPlaceMap } from '../../../ui/map/place-map';
 import type { ExamCenter } from '../exam-center';
 import { ExamWizard } from '../exam-wizard';

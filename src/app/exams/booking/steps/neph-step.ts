@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
-import { BlocErrorComponent, ModalComponent, QrnPicture } from '../../../ui';
+import { ModalComponent, QrnPicture } from '../../../ui';
+import { BlocErrorComponent } from '../../../ui/error/bloc-error-component';
 import { NephForm } from '../../neph-form/neph-form';
 import { ExamWizard } from '../exam-wizard';
 

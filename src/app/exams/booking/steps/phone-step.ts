@@ -8,7 +8,7 @@ import type { Student } from '../../../core/student/student';
 import { profileFormOf, StudentService } from '../../../core/student/student-service';
 import { offlineGuard } from '../../../shell/page/offline-guard';
 import { refusalText } from '../../../shell/page/refusal-text';
-import { LoadingButtonComponent } from '../../../ui';
+import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { QrnField } from '../../../ui/field/qrn-field';
 import { isMobile } from '../../../ui/field/field-rules';
 import { EmojiText } from '../../../ui/text/emoji-text';

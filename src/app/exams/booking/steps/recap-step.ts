@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { LoadingButtonComponent } from '../../../ui';
+import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import type { ChosenSession, ExamCenter } from '../exam-center';
 import { ExamCheckout } from '../exam-checkout';
 import { ExamWizard } from '../exam-wizard';

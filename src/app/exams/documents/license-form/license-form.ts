@@ -1,6 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { form, FormField, FormRoot, hidden, required } from '@angular/forms/signals';
-import { LoadingButtonComponent, NoticeDialog } from '../../../ui';
+import { NoticeDialog } from '../../../ui';
+import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { QrnField } from '../../../ui/field/qrn-field';
 import type { ChosenFile } from '../../../ui/file-field/chosen-file';
 import { FileField } from '../../../ui/file-field/file-field';

@@ -1,7 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, required, validate } from '@angular/forms/signals';
 import { DateService } from '../../../core/util/date-service';
-import { LoadingButtonComponent, NoticeDialog, QrnPicture } from '../../../ui';
+import { NoticeDialog, QrnPicture } from '../../../ui';
+import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { QrnCheckbox } from '../../../ui/checkbox/qrn-checkbox';
 import { QrnField } from '../../../ui/field/qrn-field';
 import type { ChosenFile } from '../../../ui/file-field/chosen-file';

@@ -8,14 +8,11 @@ import { mapTerm } from '../../../driving/lessons/offered/lesson-display';
 import { Device } from '../../../platform/device/device';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
-import {
-  BackPressed,
-  QrnBannermessage,
-  QrnButton,
-  QrnMinichips,
-  QrnPicture,
-  QrnText,
-} from '../../../ui';
+import { BackPressed, QrnPicture } from '../../../ui';
+import { QrnBannermessage } from '../../../ui/banner/qrn-bannermessage';
+import { QrnButton } from '../../../ui/button/qrn-button';
+import { QrnMinichips } from '../../../ui/chip/qrn-minichips';
+import { QrnText } from '../../../ui/text/qrn-text';
 import { QrnAccordion } from '../../../ui/accordion/qrn-accordion';
 import { QrnModal } from '../../../ui/dialog/qrn-modal';
 import { ExamProgress } from '../../offered/exam-progress';

@@ -4,7 +4,8 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
-import { QrnIcon, QrnMinichips } from '../../../ui';
+import { QrnIcon } from '../../../ui';
+import { QrnMinichips } from '../../../ui/chip/qrn-minichips';
 import { faultsLabel, type PracticeExamDetails } from '../practice-exam';
 import { PracticeExamService } from '../practice-exam-service';
 

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { FormField, type FieldTree } from '@angular/forms/signals';
 import { MailcheckerService } from '../../../core/outlets/mailchecker-service';
-import { AutoFocus } from '../../../ui';
+import { AutoFocus } from '../../../ui/scroll-bar/auto-focus';
 import { QrnField } from '../../../ui/field/qrn-field';
 import { StepAction } from '../../kit/step-action';
 import { submitted } from '../submitted';

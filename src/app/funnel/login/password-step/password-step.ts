@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
-import { AutoFocus } from '../../../ui';
+import { AutoFocus } from '../../../ui/scroll-bar/auto-focus';
 import { QrnField } from '../../../ui/field/qrn-field';
 import { StepAction } from '../../kit/step-action';
 import type { FunnelLogin } from '../funnel-login';

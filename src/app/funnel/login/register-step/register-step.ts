@@ -4,7 +4,7 @@ import { of } from 'rxjs';
 import { PostalCodeService, type Town } from '../../../core/places/postal-code-service';
 import { isRecord } from '../../../core/util/json';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
-import { AutoFocus } from '../../../ui';
+import { AutoFocus } from '../../../ui/scroll-bar/auto-focus';
 import { QrnCheckbox } from '../../../ui/checkbox/qrn-checkbox';
 import { QrnField } from '../../../ui/field/qrn-field';
 import { AutocompleteComponent } from '../../../ui/lookup/autocomplete-component';

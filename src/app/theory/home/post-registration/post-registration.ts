@@ -13,7 +13,8 @@ import {
 import { StatsService } from '../../../core/outlets/stats-service';
 import { StudentService } from '../../../core/student/student-service';
 import { Device } from '../../../platform/device/device';
-import { ModalComponent, QrnButton, QrnIcon, QrnPicture } from '../../../ui';
+import { ModalComponent, QrnIcon, QrnPicture } from '../../../ui';
+import { QrnButton } from '../../../ui/button/qrn-button';
 import type { PitchPrices } from '../pitch-prices';
 
 /** Where the student wants to go; "later" when the answers could not be sent. */

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { LoadingButtonComponent, ModalComponent, QrnIcon, QrnPicture, Screen } from '../../../ui';
+import { ModalComponent, QrnIcon, QrnPicture, Screen } from '../../../ui';
+import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { VideoComponent, type VideoEvent } from '../offered/video/video-component';
 import { prompts, type Choice, type Prompt, type PromptName } from '../prompts';
 

@@ -1,5 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { AppScroller, AutoFocus, QrnIcon, Screen } from '../../../ui';
+import { QrnIcon, Screen } from '../../../ui';
+import { AppScroller } from '../../../ui/scroll-bar/app-scroller';
+import { AutoFocus } from '../../../ui/scroll-bar/auto-focus';
 import type { QuestionVisit } from '../question-visit';
 
 /** Says whether the answer was right, and leads on. */

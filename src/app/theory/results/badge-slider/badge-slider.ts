@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { QrnButton, QrnPicture, Screen } from '../../../ui';
+import { QrnPicture, Screen } from '../../../ui';
+import { QrnButton } from '../../../ui/button/qrn-button';
 import { runBadges, startPlace, turned } from '../sudden-death';
 
 /** The badges of sudden death: to scroll, and page by page on wide windows. */

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { AppScroller } from '../../../ui';
+import { AppScroller } from '../../../ui/scroll-bar/app-scroller';
 
 /** What to do next, at the bottom of the window. What stands between its tags hides while the student reads on. */
 @Component({

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
-import { QrnButton } from '../../../ui';
+import { QrnButton } from '../../../ui/button/qrn-button';
 import { AnswerService, type CrashTestResult } from '../../engine/offered/answer-service';
 import { SeriesService } from '../../engine/offered/series-service';
 import { BadgeSlider } from '../badge-slider/badge-slider';

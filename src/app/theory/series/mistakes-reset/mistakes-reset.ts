@@ -3,7 +3,8 @@ import { NetworkService } from '../../../core/network/network-service';
 import { Notices } from '../../../core/ports/notices';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
-import { LoadingButtonComponent, ModalComponent } from '../../../ui';
+import { ModalComponent } from '../../../ui';
+import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { SeriesService } from '../../engine/offered/series-service';
 
 const partying =

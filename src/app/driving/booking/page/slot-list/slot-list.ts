@@ -9,7 +9,8 @@ import {
   viewChildren,
 } from '@angular/core';
 import { CreditStocksService } from '../../../../core/student/credit-stocks-service';
-import { QrnButton, QrnIcon } from '../../../../ui';
+import { QrnIcon } from '../../../../ui';
+import { QrnButton } from '../../../../ui/button/qrn-button';
 import { ExpandResultsComponent } from '../../../../ui/cards/expand-results-component';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { BookingLayer } from '../booking-layer/booking-layer';

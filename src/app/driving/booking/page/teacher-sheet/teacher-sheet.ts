@@ -1,7 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, output, signal } from '@angular/core';
 import { ENOUGH_RATINGS, ratingOrNew } from '../../../../core/meeting-points/formats';
-import { QrnButton, QrnIcon } from '../../../../ui';
+import { QrnIcon } from '../../../../ui';
+import { QrnButton } from '../../../../ui/button/qrn-button';
 import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
 import { BookingLayer } from '../booking-layer/booking-layer';
 import { gearboxName, type TeacherDetails } from '../teacher-details';

@@ -1,5 +1,5 @@
 import { Component, input, model, output } from '@angular/core';
-import { LoadingButtonComponent } from '../../../../ui';
+import { LoadingButtonComponent } from '../../../../ui/loading-button/loading-button-component';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { LessonDialog } from '../../lesson-dialog';
 import type { Cancellation, LessonView } from '../../offered/lesson-view';

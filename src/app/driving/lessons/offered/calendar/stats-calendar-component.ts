@@ -3,7 +3,8 @@ import { addMonths, startOfMonth } from 'date-fns';
 import { Links } from '../../../../core/ports/links';
 import { CurrentStudent } from '../../../../core/student/current-student';
 import { DateService } from '../../../../core/util/date-service';
-import { BlocErrorComponent, keptOptions } from '../../../../ui';
+import { keptOptions } from '../../../../ui';
+import { BlocErrorComponent } from '../../../../ui/error/bloc-error-component';
 import { LessonsService } from '../lessons-service';
 import { CalendarDashboardComponent } from './calendar-dashboard-component';
 

@@ -1,5 +1,5 @@
 import { Component, computed, input, output, signal } from '@angular/core';
-import { LoadingButtonComponent } from '../../../../ui';
+import { LoadingButtonComponent } from '../../../../ui/loading-button/loading-button-component';
 import { QrnCheckbox } from '../../../../ui/checkbox/qrn-checkbox';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { type DrivingLesson, endOf, startOf } from '../../offered/driving-lesson';
