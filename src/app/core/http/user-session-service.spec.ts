@@ -40,35 +40,37 @@ function session(url: string, sessionExpired = false) {
   return { config, router, startUp, ended, close, modal, send, setUser, settled };
 }
 
-test('an expiry during start-up is told afterwards, away from the splash page, and once', async () => {
-  const { config, router, startUp, ended, close, modal, send, setUser, settled } =
-    session('/splash');
-  ended.next();
-  await settled();
-  expect(send).not.toHaveBeenCalled();
+test.each(['/splash', '/'])(
+  'an expiry during start-up at %s is told on the first page, and once',
+  async (url) => {
+    const { config, router, startUp, ended, close, modal, send, setUser, settled } = session(url);
+    ended.next();
+    await settled();
+    expect(send).not.toHaveBeenCalled();
 
-  startUp.next({ initDone: true });
-  await settled();
-  expect(setUser).toHaveBeenCalledWith(null);
-  expect(modal).not.toHaveBeenCalled();
-  router.url = '/code?x=1';
-  router.events.next(new NavigationEnd(1, '/code', '/code'));
-  await settled();
-  expect(modal.mock.calls).toEqual([['sessionExpired']]);
-  expect(config.sessionExpired).toBe(true);
+    startUp.next({ initDone: true });
+    await settled();
+    expect(setUser).toHaveBeenCalledWith(null);
+    expect(modal).not.toHaveBeenCalled();
+    router.url = '/code?x=1';
+    router.events.next(new NavigationEnd(1, '/code', '/code'));
+    await settled();
+    expect(modal.mock.calls).toEqual([['sessionExpired']]);
+    expect(config.sessionExpired).toBe(true);
 
-  ended.next();
-  await settled();
-  expect(send).toHaveBeenCalledTimes(2);
-  expect(modal).toHaveBeenCalledTimes(1);
+    ended.next();
+    await settled();
+    expect(send).toHaveBeenCalledTimes(2);
+    expect(modal).toHaveBeenCalledTimes(1);
 
-  close[0]!();
-  await settled();
-  expect(config.sessionExpired).toBe(false);
-  ended.next();
-  await settled();
-  expect(modal).toHaveBeenCalledTimes(2);
-});
+    close[0]!();
+    await settled();
+    expect(config.sessionExpired).toBe(false);
+    ended.next();
+    await settled();
+    expect(modal).toHaveBeenCalledTimes(2);
+  },
+);
 
 test.each([
   ['on the sign-in page', '/login/signIn', false],

@@ -67,10 +67,11 @@ export class UserSessionService {
     await this.#config.update({ sessionExpired: false });
   }
 
-  /** The splash page is about to leave for the page that the student will see. */
+  /** The page that the student will see follows the splash page, or its code is still on its way. */
   async #firstPage(): Promise<void> {
-    if (this.#path() !== 'splash') return;
-    const arrived = (event: unknown) => event instanceof NavigationEnd && this.#path() !== 'splash';
+    const isThere = () => !['', 'splash'].includes(this.#path());
+    if (isThere()) return;
+    const arrived = (event: unknown) => event instanceof NavigationEnd && isThere();
     await firstValueFrom(this.#router.events.pipe(filter(arrived)));
   }
 

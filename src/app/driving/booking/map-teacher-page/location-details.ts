@@ -22,11 +22,11 @@ const DAYS = new Map([
 
 export const dayFormat = (key: string): string => DAYS.get(key) ?? key;
 
-/** "8:30" is "8h30". */
+/** "8:30" is "8h30", and "8:0" is "8h00". */
 export function timeFormat(time: string | null | undefined): string {
   if (!time) return '';
   const [hours, minutes = '00'] = String(time).split(':');
-  return `${hours}h${minutes}`;
+  return `${hours}h${minutes.padStart(2, '0')}`;
 }
 
 export function locationDetails(
