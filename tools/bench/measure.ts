@@ -44,7 +44,7 @@ async function weights(): Promise<void> {
   const empty = await weighAlone(await guest(), shell.address, '.first');
   const splash = await weighAlone(await guest(), address, 'splash-page');
   const beside = `(empty shell: ${Math.round(empty.weight)})`;
-  line('Scripts and styles before the splash page', splash.weight, 'kB', 140, beside);
+  line('Scripts and styles before the splash page', splash.weight, 'kB', 130, beside);
   const twice = new Set<string>();
   for (const [name, visitor, path, seen] of [
     ['the welcome', guest, '', 'splash-page :is(h1, h2)'],
@@ -55,13 +55,13 @@ async function weights(): Promise<void> {
     ['the dashboard of a desktop', atDesk, 'dashboard', 'dashboard-page stats-text-comp'],
   ] as const) {
     const load = await weigh(await visitor(), `${address}/${path}`, seen);
-    line(`Scripts and styles up to ${name}`, load.weight, 'kB', 250);
-    line(`Files up to ${name}`, load.files, '', 15);
+    line(`Scripts and styles up to ${name}`, load.weight, 'kB', visitor === atDesk ? 250 : 236);
+    line(`Files up to ${name}`, load.files, '', visitor === atDesk ? 13 : 11);
     for (const one of load.twice) twice.add(one.replace(address, ''));
   }
   const { own, all } = await heaviestPages(await guest(), address);
-  line("A page's own code, the heaviest", own.weight, 'kB', 40, `(${own.path})`);
-  line('The same with the code that it shares with others', all.weight, 'kB', 105, `(${all.path})`);
+  line("A page's own code, the heaviest", own.weight, 'kB', 20, `(${own.path})`);
+  line('The same with the code that it shares with others', all.weight, 'kB', 102, `(${all.path})`);
   line('Fetched twice at a start', twice.size, '', 0, [...twice].join(' '));
 }
 
@@ -83,8 +83,8 @@ async function start(): Promise<void> {
 
 async function questions(): Promise<void> {
   const { next, nextSlowed, results } = await measureTraining(browser, address, SLOWER);
-  line('From "Continuer" to the next question', next, 'ms', 50);
-  line(`From "Continuer" to the next question, ${SLOWED}`, nextSlowed, 'ms', 80);
+  line('From "Continuer" to the next question', next, 'ms', 30);
+  line(`From "Continuer" to the next question, ${SLOWED}`, nextSlowed, 'ms', 65);
   line('From a tap to the results of 40 questions', results, 'ms', 100);
 }
 
@@ -92,7 +92,7 @@ async function taps(): Promise<void> {
   const tabs = await measureTabs(browser, address, SLOWER);
   line(`From its tab back to the theory home, ${SLOWED}`, tabs.theory, 'ms', 100);
   line(`From its tab back to the driving home, ${SLOWED}`, tabs.driving, 'ms', 100);
-  line(`A step of a funnel, ${SLOWED}`, await measureFunnel(browser, address, SLOWER), 'ms', 100);
+  line(`A step of a funnel, ${SLOWED}`, await measureFunnel(browser, address, SLOWER), 'ms', 50);
   const map = await measureMap(browser, address, SLOWER);
   line(`From a tap to the booking map's first tiles, ${SLOWED}`, map.tiles, 'ms', 100);
   line(`A frame while the map is panned, ${SLOWED}`, map.panning, 'ms', 20);

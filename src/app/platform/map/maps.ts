@@ -46,7 +46,13 @@ export interface Maps {
   create(element: HTMLElement, options: MapOptions): Promise<MapView>;
 }
 
-export const MAPS = part<Maps>('maps', () => ({
-  create: async (element, options) =>
-    new (await import('./leaflet-map')).LeafletMap(element, options),
-}));
+export const MAPS = part<Maps>('maps', () => {
+  // Kept: even of code that is there already, `import()` answers only in a later task.
+  let code: typeof import('./leaflet-map') | undefined;
+  return {
+    create: async (element, options) => {
+      code ??= await import('./leaflet-map');
+      return new code.LeafletMap(element, options);
+    },
+  };
+});

@@ -64,6 +64,7 @@ export class QrnMap {
   /** A hidden map has no size to fit anything into. */
   readonly #visible = signal(false);
   readonly #elements = new Map<string, HTMLElement>();
+  #framed?: MapFrame;
 
   protected readonly credit = environment.maps.credit;
   protected readonly maxZoom = MAX_ZOOM;
@@ -92,13 +93,7 @@ export class QrnMap {
   constructor() {
     afterNextRender(() => void this.#create());
     effect(() => this.#view()?.setZoomLimits(this.minZoom(), MAX_ZOOM));
-    let framed: MapFrame | undefined;
-    effect(() => {
-      const [view, frame] = [this.#view(), this.frame()];
-      if (!view || !this.#visible() || frame === framed) return;
-      framed = frame;
-      untracked(() => this.#show(view, frame));
-    });
+    effect(() => this.#followFrame());
     effect(() => {
       const [view, shown] = [this.#view(), this.#shown()];
       if (view) untracked(() => this.#place(view, shown));
@@ -152,6 +147,16 @@ export class QrnMap {
       view.destroy();
     });
     this.#view.set(view);
+    // The first tiles are asked for now, not when the effects run next.
+    view.setZoomLimits(this.minZoom(), MAX_ZOOM);
+    this.#followFrame();
+  }
+
+  #followFrame(): void {
+    const [view, frame] = [this.#view(), this.frame()];
+    if (!view || !this.#visible() || frame === this.#framed) return;
+    this.#framed = frame;
+    untracked(() => this.#show(view, frame));
   }
 
   #show(view: MapView, frame: MapFrame): void {
