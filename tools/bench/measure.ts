@@ -78,14 +78,14 @@ async function start(): Promise<void> {
     bare.close();
   }
   const late = median(times.ours) - median(times.shell);
-  line(`First page later than the empty shell, ${SLOWED}`, late, 'ms', 350);
+  line(`First page later than the empty shell, ${SLOWED}`, late, 'ms', 320);
 }
 
 async function questions(): Promise<void> {
   const { next, nextSlowed, results } = await measureTraining(browser, address, SLOWER);
   line('From "Continuer" to the next question', next, 'ms', 30);
   line(`From "Continuer" to the next question, ${SLOWED}`, nextSlowed, 'ms', 65);
-  line('From a tap to the results of 40 questions', results, 'ms', 100);
+  line('From a tap to the results of 40 questions', results, 'ms', 80);
 }
 
 async function taps(): Promise<void> {
