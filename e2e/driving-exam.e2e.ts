@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { buttonWith as button } from './find';
+import { buttonWith as button, pay } from './find';
 import { expect, expectAccessible, pageShown, test } from './school';
 
 const at = 'mon-inscription-examen';
@@ -55,7 +55,7 @@ test('missing credits are bought in the shop, and the page moves on', async ({ p
   await school.signIn(page, 'examen-credits@ecole.test', { at, phone: 'android' });
   await button(page, 'Crédits Manquants').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Créditer mon compte' }).click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).click();
+  await pay(page);
   await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
   await button(page, 'Fermer').click();
   await expect(main(page)).toContainText('En attente de place');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { moveClock, pressBack, sentEvents, stored, tapLink } from './device';
-import { button, heading } from './find';
+import { button, heading, pay } from './find';
 import { loseAnswers } from './network';
 import { declare } from './papers';
 import { expect, expectAccessible, pageShown, type School, test } from './school';
@@ -164,8 +164,7 @@ for (const phone of ['android', 'ios'] as const) {
     await school.signIn(page, 'nouveau@ecole.test', { at, phone });
     await reachCheckout(page);
     const shop = page.frameLocator('iframe');
-    // By keyboard: a tap misses while the sheet slides in.
-    await shop.getByRole('button', { name: 'Payer' }).press('Enter');
+    await pay(page);
     await shop.getByRole('link', { name: 'Continuer' }).press('Enter');
     await expect(booked(page)).toBeVisible();
     await button(page, 'Suivant').click();

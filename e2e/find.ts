@@ -10,3 +10,6 @@ export const button = (scope: Scope, name: Name) =>
 export const buttonWith = (scope: Scope, name: Name) => scope.getByRole('button', { name });
 export const heading = (scope: Scope, name: Name) => scope.getByRole('heading', { name });
 export const field = (scope: Scope, name: Name) => scope.getByLabel(name, { exact: true });
+
+/** In the shop's page over the application. By keyboard: a tap misses while its sheet slides in. */
+export const pay = (page: Page) => buttonWith(page.frameLocator('iframe'), 'Payer').press('Enter');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, store, stored } from './device';
-import { button, field } from './find';
+import { button, field, pay } from './find';
 import { checkout, fillAccount, giveEmail, givePassword } from './funnel-steps';
 import { liveAt, LYON, nodes, PHONE, press, question, search } from './funnel-steps';
 import { expect, expectAccessible, test } from './school';
@@ -141,9 +141,9 @@ test('a new student on an iPhone is asked one thing before paying', async ({ pag
 
   // The question about notifications is not used up on the way from the payment to the purchases.
   const shop = page.frameLocator('iframe');
-  await shop.getByRole('button', { name: 'Payer' }).click();
+  await pay(page);
   await school.rule({ path: '/api/v1/students', delay: 1000, times: 1 });
-  await shop.getByRole('link', { name: 'Continuer' }).click();
+  await shop.getByRole('link', { name: 'Continuer' }).press('Enter');
   await expect(page).toHaveURL(/\/achats$/);
   expect(JSON.stringify(await sentEvents(page))).not.toContain('modalConsentPush');
 });

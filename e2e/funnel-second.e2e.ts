@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, stored, tapLink } from './device';
-import { button, field } from './find';
+import { button, field, pay } from './find';
 import { checkout, fillAccount, giveEmail, givePassword } from './funnel-steps';
 import { liveAt, LYON, nodes, PHONE, press, question, search } from './funnel-steps';
 import { expect, expectAccessible, test } from './school';
@@ -201,7 +201,7 @@ for (const phone of ['android', 'ios']) {
     await expect(page).toHaveURL(/\/conduite$/, { timeout: 25_000 });
     // Three lessons wait for a rating: once the home shows them, their prompt would be due.
     await expect(page.getByText(/Noter mes leçons\s*3/)).toBeAttached();
-    await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).click();
+    await pay(page);
     await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
     await expect(page.getByText(/Tu as 3 leçons à noter/)).toHaveCount(0);
     expect(await school.asked('/api/v1/token')).toHaveLength(1);

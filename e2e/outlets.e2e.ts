@@ -84,7 +84,7 @@ test('a support report holds what happened and no secret, and shows it again els
     body: JSON.stringify(sent!.body),
   });
   const { id } = (await answer.json()).data;
-  const support = await (await browser.newContext({ baseURL: school.address })).newPage();
+  const support = await browser.newPage({ baseURL: school.address });
   await support.goto(`${await school.signInLink('conduite@ecole.test')}&debug_id=${id}`);
   // The page loads anew once the copy is in place.
   await expect(async () => {
@@ -93,6 +93,7 @@ test('a support report holds what happened and no secret, and shows it again els
     expect(copy['transformed']).toBe(true);
     expect(copy['104-payments']).toEqual(storage['104-payments']);
   }).toPass({ timeout: 20_000 });
+  await support.close();
 });
 
 test('an experiment opens its page', async ({ page, school }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { stored, tapLink } from './device';
-import { buttonWith as button, heading } from './find';
+import { buttonWith as button, heading, pay } from './find';
 import { expect, expectAccessible, pageShown, test } from './school';
 
 const entry = (page: Page, name: string) => page.locator('purchase-entry', { hasText: name });
@@ -99,7 +99,7 @@ test('a frozen student settles the instalment, and is told so until the button i
 
 async function payAndClose(page: Page): Promise<void> {
   const site = page.frameLocator('ion-modal iframe');
-  await site.getByRole('button', { name: 'Payer mon échéance' }).click();
+  await pay(page);
   await expect(site.getByText('Ton échéance est payée')).toBeVisible();
   await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
 }
