@@ -196,3 +196,21 @@ test('the exam shows its missing credits, or the position in the queue', async (
   await expect(page.getByRole('dialog')).toContainText('Estimation de ta position');
   await expect(button(page, 'crédit(s) manquant(s)')).toHaveCount(0);
 });
+
+test('figures whose code did not come say so, and come at the next try', async ({
+  page,
+  school,
+}) => {
+  await page.route('**/chunk-*.js', async (route) => {
+    const answer = await route.fetch();
+    const isOfFigures = (await answer.text()).includes('dashboard-figures');
+    await (isOfFigures ? route.abort() : route.fulfill({ response: answer }));
+  });
+  await page.setViewportSize(DESKTOP);
+  await school.signIn(page, 'conduite@ecole.test', { at });
+  await expect(main(page).getByRole('alert')).toContainText('n’ont pas pu s’afficher');
+  await expect(button(page, 'Réserver une leçon')).toBeVisible();
+  await page.unrouteAll({ behavior: 'wait' });
+  await button(page, 'Réessayer').click();
+  await expect(main(page).locator('dashboard-figures')).toBeVisible();
+});

@@ -2,6 +2,9 @@ import type { Student } from '../student/student';
 import type { DateService } from '../util/date-service';
 import type { GearType, Offer, OfferType } from './offer';
 
+/** What a pitch names for the licence pack while no offer is known, in euros. */
+export const USUAL_PACK_PRICE = 749;
+
 export interface OfferWish {
   type: `${OfferType}`;
   gearbox?: GearType;

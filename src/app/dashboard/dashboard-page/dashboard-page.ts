@@ -98,6 +98,11 @@ export class DashboardPage extends BasePage {
     await prepared;
   }
 
+  /** A browser does not ask twice for a script that failed: only a new start fetches it. */
+  protected startAnew(): void {
+    if (!this.isOffline()) location.reload();
+  }
+
   protected triggerMarketingCardActionById({ link, card }: CachedBigCard): Promise<void> {
     return this.#follow(link, card);
   }

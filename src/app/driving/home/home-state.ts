@@ -4,7 +4,7 @@ import {
   type PromoTemplate,
   runningPromotion,
 } from '../../commerce/offered/promotions';
-import { chooseOffer, hasPricingZone } from '../../core/records/offer-choice';
+import { chooseOffer, hasPricingZone, USUAL_PACK_PRICE } from '../../core/records/offer-choice';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { PurchasesState } from '../../core/student/purchases-state';
@@ -16,8 +16,6 @@ import { ExamProgress } from '../../exams/offered/exam-progress';
 import { startOf } from '../lessons/offered/driving-lesson';
 import { LessonsService } from '../lessons/offered/lessons-service';
 import { homeCards, type HomeFacts } from './home-cards';
-
-const USUAL_PACK_PRICE = 749;
 
 /** What the driving home shows, from the records at hand; it follows them as they come. */
 @Injectable()

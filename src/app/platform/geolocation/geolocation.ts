@@ -1,5 +1,6 @@
 import type { Position } from '../map/position';
 import { part } from '../part';
+import { within } from '../within';
 
 type Whereabouts = Position | 'unsupported' | 'failed';
 
@@ -30,11 +31,9 @@ async function askPhone(timeout: number): Promise<Whereabouts> {
 }
 
 export const GEOLOCATION = part<Geolocation>('geolocation', ({ kind, simulated }) => ({
-  current: (patience = PATIENCE) =>
-    new Promise((resolve) => {
-      // The device's own time limit doesn't run while its question is open.
-      const timer = setTimeout(resolve, patience, 'failed');
-      const asked = kind === 'web' || simulated ? askBrowser() : askPhone(patience);
-      void asked.then(resolve, () => resolve('failed')).finally(() => clearTimeout(timer));
-    }),
+  current: (patience = PATIENCE) => {
+    const asked = kind === 'web' || simulated ? askBrowser() : askPhone(patience);
+    // The device's own time limit doesn't run while its question is open.
+    return within(patience, asked).catch(() => 'failed');
+  },
 }));

@@ -1,4 +1,4 @@
-import { chooseOffer } from '../../core/records/offer-choice';
+import { chooseOffer, USUAL_PACK_PRICE } from '../../core/records/offer-choice';
 import { euros, hourlyPrice } from '../../core/util/money';
 
 export interface PitchPrices {
@@ -17,7 +17,7 @@ export function pitchPrices(
   const pack = chooseOffer(student, lists, { type: 'big_pack' });
   const hours = chooseOffer(student, lists, { type: 'hour_pack', quantity: HOURS });
   return {
-    packPermisPrice: euros(pack?.amount || 749),
+    packPermisPrice: euros(pack?.amount || USUAL_PACK_PRICE),
     packPermisHours: `${pack?.credits || 17}h`,
     minHourPrice: hours?.amount ? hourlyPrice(hours.amount, HOURS) : '37€/h',
   };
