@@ -160,6 +160,8 @@ test('a refused sign-in says why and keeps what was typed', async ({ page, schoo
   await school.endRules();
 
   await button(page, 'Mot de passe oublié ?').click();
+  // The form before it has a field of the same name.
+  await expect(button(page, 'Réinitialiser')).toBeVisible();
   await field(page, 'Email').fill('personne@ecole.test');
   await button(page, 'Réinitialiser').click();
   await expect(page.getByText('Aucun compte n’utilise cette adresse.')).toBeVisible();

@@ -48,9 +48,9 @@ async function check(name, [command, args]) {
   total.passed += passed || (code === 0 ? 1 : 0);
   total.failed += failed || (code === 0 ? 0 : 1);
   console.log(`${code === 0 ? '✓' : '✗'} ${name} (${seconds} s)`);
-  if (code === 0) return;
-  failedChecks.push(name);
-  console.log(output);
+  if (code !== 0) failedChecks.push(name);
+  const flaky = /^ +\d+ flaky(\n {4}.*)+/m.exec(output)?.[0];
+  if (code !== 0 || flaky) console.log(code === 0 ? flaky : output);
 }
 
 /** How many tests a runner says that it ran. */
