@@ -15,6 +15,8 @@ export interface Rule {
   delay?: number;
   /** Cuts the connection. */
   drop?: boolean;
+  /** The school does its work first: only what comes back is late, cut or another answer. */
+  works?: boolean;
   /** How many requests it is for; all when left out. */
   times?: number;
 }
@@ -43,6 +45,7 @@ export function addControl(app: FastifyInstance, school: School): void {
   let rules: Rule[] = [];
   let asked: AskedRequest[] = [];
   const entries = new WeakMap<FastifyRequest, AskedRequest>();
+  const afterwards = new WeakMap<FastifyRequest, Rule>();
   const isControl = ({ originalUrl }: FastifyRequest): boolean =>
     originalUrl.startsWith('/control/');
 
@@ -67,6 +70,10 @@ export function addControl(app: FastifyInstance, school: School): void {
     );
     if (!rule) return;
     if (rule.times !== undefined && --rule.times <= 0) rules = rules.filter((one) => one !== rule);
+    if (rule.works) {
+      afterwards.set(request, rule);
+      return;
+    }
     if (rule.delay) await wait(rule.delay);
     if (rule.drop) {
       reply.hijack();
@@ -75,6 +82,17 @@ export function addControl(app: FastifyInstance, school: School): void {
     }
     if (rule.status === undefined && rule.body === undefined) return;
     return reply.code(rule.status ?? 200).send(rule.body);
+  });
+
+  app.addHook('onSend', async (request, reply, payload) => {
+    const rule = afterwards.get(request);
+    if (rule?.delay) await wait(rule.delay);
+    if (rule?.drop) request.raw.socket.destroy();
+    if (rule?.status === undefined && rule?.body === undefined) return payload;
+    reply.code(rule.status ?? 200).removeHeader('content-length');
+    if (rule.body !== undefined) return JSON.stringify(rule.body);
+    reply.removeHeader('content-type');
+    return '';
   });
 
   app.addHook('onResponse', async (request, reply) => {

@@ -189,6 +189,15 @@ describe('control', () => {
     await client.server.close();
   });
 
+  it('loses or replaces an answer after the work was done', async () => {
+    const signOut = 'DELETE /api/v3/auth/revoke_jwt';
+    await client.signIn('code@ecole.test');
+    await client.ask('POST /control/rules', { path: '/api/v3/auth', status: 504, works: true });
+    assert.equal((await client.ask(signOut)).status, 504);
+    await client.ask('DELETE /control/rules');
+    assert.equal((await client.ask(signOut)).status, 401);
+  });
+
   it('tells what was asked', async () => {
     await client.ask('POST /api/auth/sign_in?from=test', { email: 'x' });
     await client.ask(versions);

@@ -10,11 +10,6 @@ import { CurrentStudent } from '../core/student/current-student';
 import type { Product, TunnelEntry, TunnelNode } from './tunnel-contract';
 
 const NAME = 'fetchTunnelEntry Service';
-/** A server that never answers does not hold the student, in milliseconds. */
-export const PATIENCE = 20_000;
-
-export const patiently = () => ({ signal: AbortSignal.timeout(PATIENCE) });
-
 const unusable = (name: string, answer: unknown) =>
   failure(new ServiceError('E301', `${name} data failed`, answer));
 
@@ -42,7 +37,7 @@ export class TunnelPaiementService {
       offer_type,
       quantity,
     };
-    const options = { query, name: NAME, ...patiently() };
+    const options = { query, name: NAME };
     const answer = await this.#http.get(`${accountBase('3')}/tunnel/entry`, options);
     if (!answer.ok) return answer;
     const entries = dataOf(answer.value);
@@ -63,7 +58,10 @@ export class TunnelPaiementService {
       ...described(product),
     };
     const address = `${accountBase('3')}/tunnel/nodes/${segment(slug)}`;
-    const answer = await this.#http.put<TunnelNode>(address, body, { name: NAME, ...patiently() });
+    const answer = await this.#http.put<TunnelNode>(address, body, {
+      name: NAME,
+      reads: true,
+    });
     return answer.ok && !answer.value ? unusable(NAME, answer.value) : answer;
   }
 

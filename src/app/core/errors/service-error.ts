@@ -7,16 +7,23 @@ export class ServiceError {
     /** The operation, the service and what failed, in words for developers. */
     readonly errorMessage: string,
     readonly errorOriginal?: unknown,
-    /** Of the answer: 0 when there was none. */
+    /** Of the answer: 0 when there was none. Not set where nothing was asked. */
     readonly status?: number,
     /** What the server said, parsed where it was JSON. */
     readonly body?: unknown,
-    /** Nothing was asked, since the device has no network. */
+    /** The device has no network. */
     readonly offline = false,
   ) {}
 
   /** For what is not even asked. */
   static offline(name: string): ServiceError {
-    return new ServiceError('E301', `${name} failed: offline`, undefined, 0, undefined, true);
+    return new ServiceError(
+      'E301',
+      `${name} failed: offline`,
+      undefined,
+      undefined,
+      undefined,
+      true,
+    );
   }
 }

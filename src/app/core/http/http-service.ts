@@ -17,7 +17,11 @@ import { signatureHeaders } from './signature';
 /** After this time the student is told that we are waiting. */
 const SLOW = 8000;
 /** A server that has not begun to answer by then holds the student no longer. */
-const SILENT = 30_000;
+const READING = 25_000;
+/** Whoever gives up a change learns nothing of it, so this is longer. */
+export const WRITING = 45_000;
+/** What even a poor line carries up, in bytes a millisecond. */
+const POOR_LINE = 25;
 const GIVEN_UP = 'Given up';
 /** A poor line often works again after this time. */
 const SHORTLY = 1000;
@@ -34,8 +38,10 @@ export interface RequestOptions {
   /** Sent in the address too, but not signed: the servers expect some parameters so. */
   attached?: QueryParameters;
   headers?: Record<string, string>;
-  /** Gives the request up. Without it or `slowAfter`, half a minute of silence does. */
+  /** Gives the request up, in place of the time limit that all others have. */
   signal?: AbortSignal;
+  /** Nothing is changed by it, whatever its method. */
+  reads?: boolean;
   /** Asks once more when no answer came, or the server failed: without it a page has nothing to show. */
   insist?: boolean;
   /** For an upload: the student is told that we are waiting only after so many milliseconds. */
@@ -84,16 +90,20 @@ export class HttpService {
     const watchdog = own ? setTimeout(() => this.#health.tooSlow(), slowAfter) : undefined;
     const stop = () => clearTimeout(watchdog);
     const silence = new AbortController();
-    const limit = options.slowAfter ? undefined : setTimeout(() => silence.abort(), SILENT);
+    const body = options.body === undefined ? undefined : JSON.stringify(options.body);
+    const patience = method === 'GET' || options.reads ? READING : WRITING;
+    const carrying = (body?.length ?? 0) / POOR_LINE;
+    const limit = setTimeout(() => silence.abort(), patience + carrying);
     const { signal = silence.signal } = options;
     signal.addEventListener('abort', stop, { once: true });
     try {
       const headers = {
         Accept: 'application/json, text/plain, */*',
+        ...(body === undefined ? {} : { 'Content-Type': 'application/json' }),
         ...options.headers,
         ...(own ? this.#ownHeaders(signed, token) : {}),
       };
-      const answer = await fetch(url, this.#init(method, headers, { ...options, signal }));
+      const answer = await fetch(url, { method, headers, body, signal });
       clearTimeout(limit);
       const text = await answer.text();
       if (own) this.#health.answered();
@@ -109,16 +119,6 @@ export class HttpService {
       stop();
       clearTimeout(limit);
     }
-  }
-
-  #init(method: Method, headers: Record<string, string>, options: RequestOptions): RequestInit {
-    if (options.body === undefined) return { method, headers, signal: options.signal };
-    return {
-      method,
-      headers: { 'Content-Type': 'application/json', ...headers },
-      body: JSON.stringify(options.body),
-      signal: options.signal,
-    };
   }
 
   #ownHeaders(url: URL, token: string | null): Record<string, string> {

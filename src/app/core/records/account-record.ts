@@ -63,6 +63,14 @@ export interface AccountRecordOptions<T> {
 export const ofAccount = (path: string) => (remoteId: string) =>
   `${accountBase()}/account/${segment(remoteId)}/${path}`;
 
+interface ReloadOptions {
+  attached?: QueryParameters;
+  /** After an act that is done, a failure is no news: the student is not told. */
+  quietly?: boolean;
+  /** What the device has kept is no answer: without a network it fails. */
+  fresh?: boolean;
+}
+
 interface State<T> {
   remoteId: string;
   /** Null while it is not known. */
@@ -134,7 +142,7 @@ export class AccountRecord<T> {
    * Asks the server again, for the present student. The stored copy shows until the first answer
    * comes, and stays when none does. Only the newest request changes the list.
    */
-  async reload(attached?: QueryParameters): Promise<Result<readonly T[]>> {
+  async reload(options: ReloadOptions = {}): Promise<Result<readonly T[]>> {
     const request = ++this.#newest;
     this.#askedAt = performance.now();
     this.#records.add(this);
@@ -159,24 +167,30 @@ export class AccountRecord<T> {
     show({ loading: true });
     const atHand = await this.#inTurn(async () => {
       const stored = await this.#stored(remoteId);
-      const atHand = await this.#withoutAsking(remoteId, stored);
+      const atHand = await this.#withoutAsking(remoteId, stored, options.fresh);
+      if (!this.known() && !atHand?.ok) show({ list: stored });
       if (atHand) end(atHand);
-      else if (!this.known()) show({ list: stored });
       return atHand;
     });
     if (atHand) return atHand;
 
     const { address, kept } = this.#options;
-    const name = this.#name;
-    const answer = await this.#http.get(address(remoteId), { attached, insist: true, name });
+    const asked = { attached: options.attached, insist: true, name: this.#name };
+    const answer = await this.#http.get(address(remoteId), asked);
     const list = this.#read(answer);
     await this.#inTurn(async () => {
       if (!end(list)) return;
-      if (!list.ok) return this.#report(list.error);
+      if (!list.ok) return options.quietly ? undefined : this.#report(list.error);
       const whole = (answer.ok && answer.value) || { data: null };
       await this.#storage.set(this.#key(remoteId), kept ? kept(list.value) : whole);
     });
     return list;
+  }
+
+  /** Whether the server holds such a one now, for `settle` and `CostlyAct`. */
+  async isHeld(isIt: (one: T) => boolean): Promise<Result<boolean>> {
+    const list = await this.reload({ fresh: true, quietly: true });
+    return list.ok ? success(list.value.some(isIt)) : list;
   }
 
   /** Shows at once what the server has just agreed to, until its next answer. */
@@ -228,13 +242,14 @@ export class AccountRecord<T> {
   async #withoutAsking(
     remoteId: string,
     stored: readonly T[] | null,
+    fresh = false,
   ): Promise<Result<readonly T[]> | null> {
     const { guestToo } = this.#options;
     const own = guestToo === 'once' && stored?.length;
     const nobody = !remoteId || (remoteId === GUEST_ID && (!guestToo || own));
     if (nobody || (await this.#storage.get('transformed'))) return success(stored ?? NONE);
     if (!this.#network.isOffline()) return null;
-    return stored ? success(stored) : failure(ServiceError.offline(this.#name));
+    return stored && !fresh ? success(stored) : failure(ServiceError.offline(this.#name));
   }
 
   async #stored(remoteId: string): Promise<readonly T[] | null> {

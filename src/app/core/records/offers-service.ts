@@ -87,7 +87,9 @@ export class OffersService {
 
   /** `gearbox`: "all", or one of the two; the account's own offers are those of the last request. */
   fetchStudentCustomOffers(gearbox?: string): Promise<Result<readonly Offer[]>> {
-    return this.studentCustomOffersRecord.reload({ gearbox_type: gearbox?.toLowerCase() });
+    return this.studentCustomOffersRecord.reload({
+      attached: { gearbox_type: gearbox?.toLowerCase() },
+    });
   }
 
   async #fetchGearType(): Promise<void> {

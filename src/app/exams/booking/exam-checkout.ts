@@ -1,6 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ServiceError } from '../../core/errors/service-error';
-import { mayHaveArrived } from '../../core/http/lost-answer';
+import { mayHaveArrived } from '../../core/http/settle';
 import { StatsService } from '../../core/outlets/stats-service';
 import { chooseOffer, hasPricingZone } from '../../core/records/offer-choice';
 import { OffersService } from '../../core/records/offers-service';

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { HttpService } from '../../core/http/http-service';
-import { mayHaveArrived } from '../../core/http/lost-answer';
+import { mayHaveArrived } from '../../core/http/settle';
 import { accountBase, segment } from '../../core/http/own-servers';
 import { documents, readAnswer } from '../../core/records/documents';
 import { success, type Result } from '../../core/result';

@@ -7,7 +7,6 @@ import { dataOf } from '../../core/records/documents';
 import { success, type Result } from '../../core/result';
 import { isRecord } from '../../core/util/json';
 import type { Position } from '../../platform/map/position';
-import { patiently } from '../tunnel-paiement-service';
 import { gearboxOf, type ActiveMeetingPoint, type Surroundings } from './active-points';
 
 const names = { within: 'FetchByCoordinates Service', beyond: 'FetchNearestLocation Service' };
@@ -34,7 +33,7 @@ export class FunnelLocationsService {
       longitude: lng,
       gearbox_type: gearbox || 'all',
     });
-    const answer = await this.#http.get(address, { ...asked, name: names[where], ...patiently() });
+    const answer = await this.#http.get(address, { ...asked, name: names[where] });
     if (!answer.ok) return answer;
     const data = dataOf(answer.value);
     const { locations, number_of_active_teachers } = isRecord(data) ? data : ({} as never);

@@ -6,8 +6,6 @@ import { OffersService } from '../../core/records/offers-service';
 import type { Payment } from '../../core/records/payment';
 import { PaymentsService } from '../../core/records/payments-service';
 import { CurrentStudent } from '../../core/student/current-student';
-import { pause } from '../../core/util/waits';
-import { PATIENCE } from '../tunnel-paiement-service';
 
 /** "unchecked": the student's own offers did not come, and no pack is sold without them. */
 export type BlockingReason = 'existing_pack' | 'cpf_formation' | 'unchecked';
@@ -66,11 +64,6 @@ export class PackEligibilityService {
   /** Null for who may buy a licence pack. Subscriptions and payments that don't come block nobody. */
   async checkPackEligibility(): Promise<BlockingReason | null> {
     if (this.#student.isGuest()) return null;
-    const tooLate = pause(PATIENCE).then(() => 'unchecked' as const);
-    return Promise.race([this.#check(), tooLate]);
-  }
-
-  async #check(): Promise<BlockingReason | null> {
     const [offers, subscriptions, payments] = await Promise.all([
       this.#offers.fetchStudentCustomOffers(),
       this.#subscriptions.reload(),

@@ -7,7 +7,6 @@ import { dataOf, withNumbers } from '../../core/records/documents';
 import { CurrentStudent } from '../../core/student/current-student';
 import { isRecord } from '../../core/util/json';
 import type { Problem } from '../kit/step-problem';
-import { patiently } from '../tunnel-paiement-service';
 import type { DrivingOfferRecommendation } from './recommendation';
 
 /** What decides which offers are recommended. */
@@ -60,7 +59,7 @@ export class Recommendations {
     if (!criteria) return;
     const address = `${accountBase('3')}/driving_offers/anonymous_recommendations`;
     const asked = lookUp('anonymous_recommendations', { ...criteria, quantity: 0 });
-    const answer = await this.#http.get(address, { ...asked, name: NAME, ...patiently() });
+    const answer = await this.#http.get(address, { ...asked, name: NAME });
     if (request !== this.#newest) return;
     const data = answer.ok ? dataOf(answer.value) : null;
     if (!isRecord(data)) {

@@ -1,6 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import type { ServiceError } from '../../../core/errors/service-error';
-import { mayHaveArrived } from '../../../core/http/lost-answer';
+import { mayHaveArrived } from '../../../core/http/settle';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { DateService } from '../../../core/util/date-service';
 import { atMost } from '../../../core/util/waits';

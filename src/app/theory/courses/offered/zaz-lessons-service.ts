@@ -10,9 +10,6 @@ import { CurrentStudent } from '../../../core/student/current-student';
 import { Device } from '../../../platform/device/device';
 import { buildZAZLessonsFromRawData, type ZazLesson } from './zaz-lesson';
 
-/** A server that never answers doesn't hold the reader for longer. */
-const PATIENCE = 20_000;
-
 /**
  * The whole theory course, fetched at every start-up. A phone on which the student has opened a
  * lesson keeps a copy, and reads that when the network gives nothing.
@@ -70,8 +67,7 @@ export class ZazLessonsService {
   }
 
   #fetch(): Promise<Result<unknown>> {
-    const signal = AbortSignal.timeout(PATIENCE);
-    return this.#http.get(`${accountBase()}/zaz_lessons`, { name: 'Fetch Lessons', signal });
+    return this.#http.get(`${accountBase()}/zaz_lessons`, { name: 'Fetch Lessons' });
   }
 
   /** On a slow line the copy is read while the answer comes; without one, waits for the answer. */

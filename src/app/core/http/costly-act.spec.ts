@@ -1,0 +1,104 @@
+import { TestBed } from '@angular/core/testing';
+import { ServiceError } from '../errors/service-error';
+import { AccountRecords } from '../records/account-record';
+import { recordsTestBed } from '../records/testing';
+import { failure, success } from '../result';
+import { CostlyAct } from './costly-act';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+const failed = (status: number) => failure(new ServiceError('E301', 'Failed', undefined, status));
+const refused = failed(422);
+const lost = failed(0);
+
+/** A server that books hours `works` milliseconds after they were asked for, each once. */
+function setUp({ works = 0, losesReplies = true } = {}) {
+  const server = {
+    works,
+    losesReplies,
+    isDown: false,
+    booked: [] as string[],
+    sent: [] as string[],
+  };
+  recordsTestBed({});
+  TestBed.inject(AccountRecords).follow('12');
+  const cameOut = vi.fn();
+  const make = () =>
+    TestBed.runInInjectionContext(
+      () =>
+        new CostlyAct<string>({
+          key: 'booking',
+          send: (hour) => {
+            server.sent.push(hour);
+            if (server.booked.includes(hour)) return Promise.resolve(refused);
+            setTimeout(() => server.booked.push(hour), server.works);
+            return Promise.resolve(server.losesReplies ? lost : success(null));
+          },
+          isHeld: (hour) =>
+            Promise.resolve(server.isDown ? lost : success(server.booked.includes(hour))),
+          cameOut,
+        }),
+    );
+  const play = async <T>(work: Promise<T>, time = 300_000): Promise<T> => {
+    await vi.advanceTimersByTimeAsync(time);
+    return work;
+  };
+  return { server, make, play, cameOut };
+}
+
+test('another act waits for one that is not known, and is not sent when that one arrived', async () => {
+  const { server, make, play } = setUp({ works: 20_000 });
+  const act = make();
+  expect(await play(act.do('10 h'), 7000)).toEqual({ ended: 'unknown', what: '10 h' });
+  // After a reload too.
+  const again = make();
+  const other = again.do('14 h');
+  await vi.advanceTimersByTimeAsync(0);
+  expect(again.checking()).toBe('10 h');
+  expect(await play(other)).toEqual({ ended: 'earlier', what: '10 h' });
+  expect([server.sent, again.checking()]).toEqual([['10 h'], null]);
+  server.losesReplies = false;
+  expect(await play(again.do('14 h'))).toEqual({ ended: 'done' });
+  expect(server.booked).toEqual(['10 h', '14 h']);
+});
+
+test('it is sent once the servers can no longer be at work on the first, and never without a look', async () => {
+  const { server, make, play } = setUp({ works: 1e9 });
+  const act = make();
+  await play(act.do('10 h'), 7000);
+  server.isDown = true;
+  expect(await play(act.do('14 h'))).toEqual({ ended: 'unknown', what: '10 h' });
+  expect(await play(act.do('10 h'))).toEqual({ ended: 'unknown', what: '10 h' });
+  expect(server.sent).toEqual(['10 h']);
+  Object.assign(server, { isDown: false, works: 0 });
+  expect(await play(act.do('14 h'))).toEqual({ ended: 'done' });
+});
+
+test('the same act may be tried again at once, and is done once', async () => {
+  const { server, make, play } = setUp({ works: 12_000 });
+  const act = make();
+  await play(act.do('10 h'), 7000);
+  // The second is refused, since the first has arrived meanwhile.
+  expect(await play(act.do('10 h'))).toEqual({ ended: 'done' });
+  expect(server.booked.length).toBeLessThanOrEqual(2);
+});
+
+test('whoever has stopped waiting hears what came of it, once; another student does not', async () => {
+  const { server, make, play, cameOut } = setUp({ works: 20_000 });
+  const act = make();
+  await play(act.do('10 h'));
+  expect(cameOut.mock.calls).toEqual([['10 h', true]]);
+  server.works = 1e9;
+  await play(act.do('14 h'));
+  expect(cameOut.mock.lastCall).toEqual(['14 h', false]);
+
+  await play(act.do('16 h'), 7000);
+  TestBed.inject(AccountRecords).follow('13');
+  server.booked.push('16 h');
+  await play(Promise.resolve());
+  expect(cameOut).toHaveBeenCalledTimes(2);
+  server.losesReplies = false;
+  server.works = 0;
+  expect(await play(act.do('17 h'))).toEqual({ ended: 'done' });
+});

@@ -1,0 +1,133 @@
+import { inject, signal } from '@angular/core';
+import type { ServiceError } from '../errors/service-error';
+import { AccountRecords } from '../records/account-record';
+import type { Result } from '../result';
+import { StorageService } from '../store/storage-service';
+import { atMost, pause } from '../util/waits';
+import { WRITING } from './http-service';
+import { mayHaveArrived, settle } from './settle';
+
+const LOOK = 10_000;
+const PAUSE = 5000;
+/** Then only a further try asks again. */
+const LOOKS = 24;
+
+export interface CostlyActOptions<What> {
+  /** Under which an act that is not known yet is kept, after the student's remote id and a hyphen. */
+  key: string;
+  send: (what: What) => Promise<Result<unknown>>;
+  /** Whether the servers hold this very one, as they say now: never from a kept copy. */
+  isHeld: (what: What) => Promise<Result<boolean>>;
+  /** An act that was not known has arrived after all, or has not; nobody was waiting for it. */
+  cameOut: (what: What, isDone: boolean) => void;
+}
+
+/**
+ * "done", "refused" by the servers, or "unknown": no look says yet what became of `what`, which is
+ * this act or an earlier one that has to be known first. "earlier": that one is done, and this one
+ * was not sent.
+ */
+export type Ending<What> =
+  | { ended: 'done' }
+  | { ended: 'refused'; error: ServiceError }
+  | { ended: 'unknown' | 'earlier'; what: What };
+
+interface Open<What> {
+  what: What;
+  sentAt: number;
+}
+
+/**
+ * An act that costs money or credits. While one is not known, also after a reload, it may be tried
+ * again, and another of its kind is sent only once the servers have told what became of the first.
+ * `What` is kept on the device: plain values.
+ */
+export class CostlyAct<What> {
+  readonly #storage = inject(StorageService);
+  readonly #remoteId = inject(AccountRecords).remoteId;
+  readonly #checking = signal<What | null>(null);
+  readonly #options: CostlyActOptions<What>;
+  #tries = 0;
+
+  /** The earlier act that the student is waiting for, before the one they have just asked for. */
+  readonly checking = this.#checking.asReadonly();
+
+  constructor(options: CostlyActOptions<What>) {
+    this.#options = options;
+  }
+
+  async do(what: What): Promise<Ending<What>> {
+    const { send, isHeld } = this.#options;
+    this.#tries++;
+    const key = this.#key();
+    const open = await this.#storage.get<Open<What>>(key);
+    const isSame = JSON.stringify(open?.what) === JSON.stringify(what);
+    if (open) {
+      if (!isSame) this.#checking.set(open.what);
+      const isDone = await this.#look(open, isSame).finally(() => this.#checking.set(null));
+      if (isDone === null) return { ended: 'unknown', what: open.what };
+      if (isDone) {
+        await this.#forget(key, open);
+        return isSame ? { ended: 'done' } : { ended: 'earlier', what: open.what };
+      }
+    }
+    const now = { what, sentAt: Date.now() };
+    await this.#storage.set(key, now);
+    const answer = await settle(send(what), () => isHeld(what), {
+      triedBefore: Boolean(open) && isSame,
+    });
+    if (!answer.ok && mayHaveArrived(answer.error)) {
+      if (key === this.#key()) void this.follow();
+      return { ended: 'unknown', what };
+    }
+    await this.#forget(key, now);
+    return answer.ok ? { ended: 'done' } : { ended: 'refused', error: answer.error };
+  }
+
+  /** Goes on looking for an act that is not known, such as one from before a reload. */
+  async follow(): Promise<void> {
+    const [key, tries] = [this.#key(), this.#tries];
+    for (let look = 0; look < LOOKS; look++) {
+      const open = await this.#storage.get<Open<What>>(key);
+      if (!open) return;
+      const isDone = await this.#look(open, false, 1);
+      // Somebody asks for themselves now, or somebody else is here.
+      if (tries !== this.#tries || key !== this.#key()) return;
+      if (isDone !== null) {
+        if (await this.#forget(key, open)) this.#options.cameOut(open.what, isDone);
+        return;
+      }
+      await pause(PAUSE);
+    }
+  }
+
+  /**
+   * Null when no look could tell. Before another act "no" counts only once the servers can't be at
+   * work on it any more; the same one is no danger to itself.
+   */
+  async #look(
+    { what, sentAt }: Open<What>,
+    isSame: boolean,
+    looks = LOOKS,
+  ): Promise<boolean | null> {
+    for (let look = 0; look < looks; look++) {
+      if (look > 0) await pause(PAUSE);
+      const isOver = isSame || Math.abs(Date.now() - sentAt) > WRITING;
+      const held = await atMost(LOOK, this.#options.isHeld(what));
+      if (!held?.ok) return null;
+      if (held.value || isOver) return held.value;
+    }
+    return null;
+  }
+
+  /** Unless another tab has begun one of its own meanwhile. */
+  async #forget(key: string, { sentAt }: Open<What>): Promise<boolean> {
+    const isStill = (await this.#storage.get<Open<What>>(key))?.sentAt === sentAt;
+    if (isStill) await this.#storage.remove(key);
+    return isStill;
+  }
+
+  #key(): string {
+    return `${this.#remoteId()}-${this.#options.key}`;
+  }
+}

@@ -1,0 +1,46 @@
+import { ServiceError } from '../errors/service-error';
+import { failure, success, type Result } from '../result';
+import { atMost, pause } from '../util/waits';
+
+/** After so long without an answer the servers are asked what they hold, while it may still come. */
+const ANSWER = 20_000;
+const LOOK = 10_000;
+/** Between one look and the next, the student waiting. */
+const PAUSES = [2000, 4000, 0];
+
+/** Whether the servers hold this very act, not one like it, as they say now: never from a kept copy. */
+export type IsHeld = () => Promise<Result<boolean>>;
+
+/** No answer came, or none that says no: the servers may have done what was asked, or still do it. */
+export function mayHaveArrived({ status }: ServiceError): boolean {
+  return status !== undefined && (status < 400 || status === 408 || status >= 500);
+}
+
+export interface SettleOptions {
+  /** An earlier try may have arrived: a "no" can mean that it is done already. */
+  triedBefore?: boolean;
+}
+
+/**
+ * How a change ended that the servers were asked for. It is done when the result is `ok`, by the
+ * answer or by what they hold; it failed for good when the error says no; and it is not known yet
+ * when the error `mayHaveArrived`: then it may be tried again, and nothing like it.
+ */
+export async function settle<T>(
+  sent: Promise<Result<T>>,
+  isHeld: IsHeld,
+  { triedBefore = false }: SettleOptions = {},
+): Promise<Result<T | null>> {
+  let answer = await atMost(ANSWER, sent);
+  for (const time of PAUSES) {
+    const isRefused = answer?.ok === false && !mayHaveArrived(answer.error);
+    if (answer && (answer.ok || (isRefused && !triedBefore))) return answer;
+    const held = await atMost(LOOK, isHeld());
+    if (held?.ok && held.value) return success(null);
+    if (answer && isRefused && held?.ok) return answer;
+    if (answer) await pause(time);
+    else answer = await atMost(time, sent);
+  }
+  if (answer && (answer.ok || mayHaveArrived(answer.error))) return answer;
+  return failure(new ServiceError('E301', 'Not known yet', undefined, 0));
+}
