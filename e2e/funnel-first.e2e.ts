@@ -159,13 +159,67 @@ test('after an expired session the answers serve whoever signs in', async ({ pag
     times: 1,
   });
   await answer(page, /déjà réalisé/, 'Non');
-  await expect(page.getByRole('heading', { name: 'Session expirée' })).toBeVisible();
-  await page.keyboard.press('Escape');
-  await button(page, 'Valider').click();
   await giveEmail(page, 'code@ecole.test');
   await givePassword(page);
   expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=219&quantity=1');
   await expect(page.getByText('Inès, tu achètes')).toBeVisible();
+});
+
+test('a reload goes on with the same wish, at the price of the newest answers', async ({
+  page,
+  school,
+  context,
+}) => {
+  await page.goto('/tunnel-paiement/BVA/hour?phone=android');
+  await liveAt(page, 'Mende');
+  await question(page, /déjà le code/);
+  await page.reload();
+  await liveAt(page);
+  await question(page, /déjà le code/);
+  await button(page, 'Ton panier').click();
+  await expect(page.locator('#pack-permis-text')).toContainText('Rhône');
+  await button(page, 'Ton panier').click();
+  // The answer that would bring the other zone's price is late.
+  await page.goBack();
+  await school.rule({ path: '/api/v3/tunnel/nodes', delay: 2000, times: 1 });
+  await liveAt(page, 'Paris');
+  await button(page, 'Ton panier').click();
+  await expect(page.locator('#pack-permis-text')).not.toContainText('€');
+  await expect(page.locator('#pack-permis-text')).toContainText('Île-de-France');
+  await button(page, 'Ton panier').click();
+  await answer(page, /déjà le code/, 'Oui');
+  await question(page, /déjà réalisé/);
+  await button(page, 'Ton panier').click();
+  await expect(page.locator('#pack-permis-text')).toContainText('€');
+  await button(page, 'Ton panier').click();
+  await context.setOffline(true);
+  await answer(page, /déjà réalisé/, 'Oui');
+  await expect(page.getByText('hors ligne').first()).toBeVisible();
+  await context.setOffline(false);
+  await expect(button(page, 'Valider')).toBeEnabled();
+  await button(page, 'Valider').click();
+  await question(page, /nombre d'heure/);
+  expect((await nodes(school)).at(-1)).toMatchObject({ gearbox_type: 'BVA', offer_type: 'hour' });
+});
+
+test('a session that has expired unnoticed leads to the login, with all answers', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'tunnel-paiement/BVM/big_pack/2' });
+  await liveAt(page);
+  await answer(page, /déjà le code/, 'Oui');
+  await question(page, /déjà réalisé/);
+  await school.rule({
+    path: '/api/v3/tunnel/nodes',
+    status: 401,
+    body: { errors: ['expired'] },
+    times: 1,
+  });
+  await answer(page, /déjà réalisé/, 'Non');
+  await giveEmail(page, 'code@ecole.test');
+  await givePassword(page);
+  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=219&quantity=1');
 });
 
 test('who has answered about tracking is asked about notifications', async ({ page, school }) => {

@@ -159,13 +159,14 @@ test('who owns a pack is led to the hours, also after signing in', async ({ page
   await expect(page).toHaveURL(/\/offres$/);
 });
 
-test('a reload and a second address begin again', async ({ page }) => {
+test('a reload begins again with the same wish, a second address with its own', async ({
+  page,
+}) => {
   await page.goto(`/${PACK}?phone=android`);
   await toRecap(page);
   await expect(page).toHaveURL(/tunnelpaiementv2\/recap$/);
   await page.reload();
   await liveAt(page);
-  await button(page, 'Oui').click();
   await question(page, /déjà pris des leçons/);
   await tapLink(page, 'tunnelpaiementv2/BVA/big_pack/1%26offer_id%3D9/true');
   await expect(page.getByRole('combobox', { name: 'Adresse' })).toHaveValue('');

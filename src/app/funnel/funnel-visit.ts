@@ -1,12 +1,16 @@
 import { Location } from '@angular/common';
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
 import { Router, type Params } from '@angular/router';
 import { filter, firstValueFrom, fromEvent } from 'rxjs';
 import { environment } from '../../environments/environment';
 import { StatsService } from '../core/outlets/stats-service';
 import { Notices, type Notice, type ToasterOptions } from '../core/ports/notices';
+import { JWT_TOKEN } from '../core/http/http-service';
 import { AppInitService } from '../core/start-up/app-init-service';
+import { StorageService } from '../core/store/storage-service';
+import { CurrentStudent } from '../core/student/current-student';
 import { escapeHtml } from '../core/util/escape-html';
+import { until } from '../core/util/until';
 import { pause } from '../core/util/waits';
 import { Device } from '../platform/device/device';
 import { NavigationService } from '../shell/navigation/navigation-service';
@@ -28,6 +32,9 @@ export class FunnelVisit {
   readonly #sites = inject(SiteOpener);
   readonly #stats = inject(StatsService);
   readonly #notices = inject(Notices);
+  readonly #storage = inject(StorageService);
+  readonly #student = inject(CurrentStudent);
+  readonly #injector = inject(Injector);
   readonly #life = inject(DestroyRef);
   readonly #isPhone = inject(Device).isPhone;
   readonly #withInit = !inject(AppInitService).done || !inject(Router).navigated;
@@ -63,6 +70,13 @@ export class FunnelVisit {
   /** What was written with the address, before a reload or a visit to the checkout. */
   get keptWish(): Params | undefined {
     return this.#entry?.wish;
+  }
+
+  /** A student's session has ended on the way: a funnel asks them to sign in by itself. */
+  async hasExpired(): Promise<boolean> {
+    if (await this.#storage.get(JWT_TOKEN)) return false;
+    await until(() => this.#student.isGuest(), this.#injector);
+    return true;
   }
 
   get #entry() {

@@ -22,7 +22,8 @@ export class UserSessionService {
   readonly #router = inject(Router);
   #following = false;
 
-  readonly blackListedPath = ['login', 'other', 'splash'];
+  /** The funnels ask whoever buys to sign in, and keep their answers. */
+  readonly blackListedPath = ['login', 'other', 'splash', 'tunnel-paiement', 'tunnelpaiementv2'];
   showingDisconnectedModal = false;
   /** The student is being told, or was on a page where it does not matter: once is enough. */
   disconnectedModalCheckAllowed = false;

@@ -18,19 +18,24 @@ import type { PurchaseSummary } from '../tunnel-contract';
       <qrn-icon name="Basket" />
     </button>
     @if (open()) {
-      @let shown = summary();
       <div id="pack-permis-text" class="card">
-        <p class="head">
-          <span>{{ shown.title }}</span>
-          @if (shown.price) {
-            <span>{{ shown.price }}€</span>
+        @if (summary(); as shown) {
+          <p class="head">
+            <span>{{ shown.title }}</span>
+            @if (shown.price) {
+              <span>{{ shown.price }}€</span>
+            }
+          </p>
+          @if (shown.prefecture) {
+            <p class="chip sky">
+              <qrn-icon name="PinFill" size="smallIcon" />{{ shown.prefecture }}
+            </p>
           }
-        </p>
-        @if (shown.prefecture) {
-          <p class="chip sky"><qrn-icon name="PinFill" size="smallIcon" />{{ shown.prefecture }}</p>
-        }
-        @for (item of shown.list; track $index) {
-          <p class="item"><qrn-icon name="Check" />{{ item }}</p>
+          @for (item of shown.list; track $index) {
+            <p class="item"><qrn-icon name="Check" />{{ item }}</p>
+          }
+        } @else {
+          <i class="bone" role="status" aria-label="Chargement"></i>
         }
       </div>
     }
@@ -68,7 +73,8 @@ import type { PurchaseSummary } from '../tunnel-contract';
   `,
 })
 export class BasketPanel {
-  readonly summary = input.required<PurchaseSummary>();
+  /** Null while it is being counted. */
+  readonly summary = input.required<PurchaseSummary | null>();
   protected readonly open = signal(false);
 
   constructor() {

@@ -13,7 +13,14 @@ import type { HourChoice, PurchaseSummary, TunnelDataLayer, TunnelNode } from '.
 import { TunnelPaiementService } from '../tunnel-paiement-service';
 import { locationAnswer, reachOf } from './first-location';
 import { lastResort } from './last-resort';
-import { productOf, screenAfter, screenBefore, screensOf } from './screen-order';
+import {
+  boughtAtOnce,
+  productOf,
+  screenAfter,
+  screenBefore,
+  screensOf,
+  wishFor,
+} from './screen-order';
 
 const defaultHours = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30].map((quantity) => ({
   resume_text: String(quantity),
@@ -35,10 +42,12 @@ export class FirstFunnel {
   readonly #answers: Record<string, object> = {};
   #beganSignedIn = false;
   #dataLayer: TunnelDataLayer | null = null;
+  /** Grows with each answer that differs from the one before: older nodes hold other prices. */
+  #changes = 0;
   /** The server hears the answers in the order in which they were given. */
   #asked: Promise<unknown> = Promise.resolve();
 
-  readonly product = productOf(inject(ActivatedRoute).snapshot.params);
+  readonly product = productOf(this.#visit.keptWish ?? inject(ActivatedRoute).snapshot.params);
   readonly state = signal<'loading' | 'running' | 'failed'>('loading');
   /** The checkout is being opened. */
   readonly busy = signal(false);
@@ -47,7 +56,8 @@ export class FirstFunnel {
     this.slug() === 'login' ? `login/${this.login.screen()}` : this.slug(),
   );
   readonly isFirst = computed(() => this.#at() === 0 && !/^login\/(?!email)/.test(this.screen()));
-  readonly basket = signal<PurchaseSummary>({});
+  /** Null while the answers may come to another price than the last one. */
+  readonly basket = signal<PurchaseSummary | null>({});
   readonly consentScreens = signal<readonly ConsentScreen[]>([]);
 
   readonly lookup = new PointLookup((at) => reachOf(this.#points, at, this.product.gearboxType));
@@ -82,13 +92,11 @@ export class FirstFunnel {
   /** The next screen shows at once; its content follows. */
   next(): void {
     if (this.busy()) return;
-    const answer = this.#answer();
-    if (answer) this.#answers[this.slug()] = answer;
-    if (this.slug() === 'select_hour')
-      this.product.quantity = this.hours() || this.product.quantity;
-    this.#addLoginIfExpired();
     const at = screenAfter(this.#screens(), this.#at(), this.hasCode() === true);
     const slug = this.#screens()[at];
+    // Without the server nobody knows which hours are sold.
+    if (slug === 'select_hour' && this.#isOffline()) return;
+    this.#keepAnswer();
     if (!slug) return void this.finish();
     this.#isWrong(slug);
     this.#at.set(at);
@@ -120,7 +128,9 @@ export class FirstFunnel {
     const node = await this.#ask('save_data', this.#answers);
     if (node.ok) {
       const offerId = node.value.resume_purchase_info?.offer_id;
-      await this.#checkOut(this.#student.isGuest() ? null : offerId);
+      if (!(await this.#hasExpired())) {
+        await this.#checkOut(this.#student.isGuest() ? null : offerId);
+      }
     } else if (canWait && node.error.status === 0) {
       this.#visit.tell(refusalText(node.error, 'save'));
     } else {
@@ -129,12 +139,25 @@ export class FirstFunnel {
       await this.#visit.leave('code');
     }
     this.busy.set(false);
+    if (await this.#visit.whileHere(this.#hasExpired())) this.next();
   }
 
   /** The server named no login screens, and the session has ended since: the answers are not lost. */
-  #addLoginIfExpired(): void {
-    if (!this.#beganSignedIn || !this.#student.isGuest()) return;
-    if (!this.#screens().includes('login')) this.#screens.update((now) => [...now, 'login']);
+  async #hasExpired(): Promise<boolean> {
+    const isExpired = this.#beganSignedIn && (await this.#visit.hasExpired());
+    if (isExpired && !this.#screens().includes('login')) {
+      this.#screens.update((now) => [...now, 'login']);
+    }
+    return isExpired;
+  }
+
+  #keepAnswer(): void {
+    const [slug, answer] = [this.slug(), this.#answer()];
+    if (slug === 'select_hour') this.product.quantity = this.hours() || this.product.quantity;
+    if (!answer || JSON.stringify(answer) === JSON.stringify(this.#answers[slug])) return;
+    this.#answers[slug] = answer;
+    this.#changes++;
+    this.basket.set(null);
   }
 
   #answer(): object | null {
@@ -156,19 +179,26 @@ export class FirstFunnel {
 
   /** A view is counted with the data that its node brings. */
   async #shown(node: string | null): Promise<void> {
-    const path = `/tunnel-paiement/${this.screen()}`;
-    this.#visit.writeAddress(path);
+    const path = this.#writeAddress();
     if (node) await this.#load(node, this.#answers);
     this.#visit.countView(path, this.#dataLayer);
   }
 
+  #writeAddress(): string {
+    const path = `/tunnel-paiement/${this.screen()}`;
+    this.#visit.writeAddress(path, wishFor(this.product));
+    return path;
+  }
+
   async #load(slug: string, answers?: object): Promise<boolean> {
     if (slug === 'select_hour') this.hourChoices.set(null);
-    const screen = this.screen();
+    const [screen, changes] = [this.screen(), this.#changes];
     const node = await this.#ask(slug, answers);
     const { data, datalayer, resume_purchase_info } = node.ok ? node.value : ({} as TunnelNode);
-    if (slug === 'select_hour') this.hourChoices.set(data?.selection ?? defaultHours);
-    if (resume_purchase_info) this.basket.set(resume_purchase_info);
+    if (changes === this.#changes) {
+      if (slug === 'select_hour') this.hourChoices.set(data?.selection ?? defaultHours);
+      if (node.ok) this.basket.update((before) => resume_purchase_info ?? before ?? {});
+    }
     this.#dataLayer = datalayer ?? this.#dataLayer;
     // Whoever has gone on does not miss this screen's content.
     const isMissed = screen === this.screen() && !this.busy() && !this.login.flow.waiting();
@@ -178,7 +208,12 @@ export class FirstFunnel {
 
   #ask(slug: string, answers?: object): Promise<Result<TunnelNode>> {
     const [product, given] = [{ ...this.product }, answers && { ...answers }];
-    const asked = this.#asked.then(() => this.#service.fetchTunnelNodes(slug, product, given));
+    const ask = () => this.#service.fetchTunnelNodes(slug, product, given);
+    const asked = this.#asked.then(async () => {
+      const node = await ask();
+      // A guest is answered too, and signs in at the end.
+      return !node.ok && (await this.#hasExpired()) ? ask() : node;
+    });
     this.#asked = asked;
     return this.#visit.whileHere(asked);
   }
@@ -188,7 +223,7 @@ export class FirstFunnel {
     const questions = this.#screens().slice(0, this.#at());
     this.#at.set(Math.max(0, screenBefore(this.#screens(), this.#at())));
     this.#screens.set(questions);
-    if (questions.length) this.#visit.writeAddress(`/tunnel-paiement/${this.screen()}`);
+    if (questions.length) this.#writeAddress();
     else this.state.set('loading');
     this.busy.set(true);
     const asked = how === 'signUp' ? await this.#visit.whileHere(this.#consent.oneScreen()) : [];
@@ -198,7 +233,7 @@ export class FirstFunnel {
 
   #checkOut(offerId: string | number | null | undefined): Promise<void> {
     if (!offerId) return this.#visit.leave('code');
-    const values = { offerId, offerQuantity: this.product.quantity || 1 };
+    const values = { offerId, offerQuantity: boughtAtOnce(this.product) };
     const way = this.state() === 'running' ? 'checkOut' : 'passOn';
     return this.#visit[way]('tunnelPaiement', values, 'code');
   }

@@ -11,11 +11,24 @@ const SCREEN_PATHS = [
   'login',
 ];
 
+const HOURS = ['hour', 'hour_pack'];
+
 export function productOf(params: Params): Product {
   const isScreen = SCREEN_PATHS.includes(params['gearbox_type'] ?? params['offer_type']);
   const { gearbox_type = 'bvm', offer_type = 'big_pack', quantity = null } = isScreen ? {} : params;
   return { gearboxType: gearbox_type, offerType: offer_type, quantity };
 }
+
+/** The same again, for an address that names a screen. */
+export const wishFor = ({ gearboxType, offerType, quantity }: Product): Params => ({
+  gearbox_type: gearboxType,
+  offer_type: offerType,
+  quantity,
+});
+
+/** How many the checkout is asked for: only hours are counted, a pack is bought once. */
+export const boughtAtOnce = ({ offerType, quantity }: Product): string | number =>
+  (HOURS.includes(offerType ?? '') && quantity) || 1;
 
 /** The login entries count as one screen, which has an order of its own within. */
 export function screensOf(entries: readonly TunnelEntry[]): string[] {

@@ -49,7 +49,8 @@ it.each([
 ])('of two offers of the kind %s, an address that names %s sells %i', (type, offer_id, sold) => {
   const route = routeValues({ offer_type: type, quantity: '20', offer_id });
   const offers = [offer(1, type, 20), offer(2, type, 20)];
-  expect(new FunnelAnswers(route, () => offers).offer()?.id).toBe(sold);
+  const answers = new FunnelAnswers(route, () => offers);
+  expect([answers.offer()?.id, answers.quantity]).toEqual([sold, type === 'big_pack' ? 1 : 20]);
 });
 
 it.each([

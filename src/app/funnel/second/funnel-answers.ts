@@ -35,9 +35,10 @@ export class FunnelAnswers {
     private readonly offers: () => readonly DrivingOfferRecommendation[],
   ) {}
 
+  /** As the recap counts it. A licence pack is bought once, whatever the address says. */
   get quantity(): number {
     const offer = this.offer();
-    return offer && !sellsPack(this.route) ? countOf(offer) : this.route.quantity;
+    return offer ? countOf(offer) : sellsPack(this.route) ? 1 : this.route.quantity;
   }
 
   get criteria(): Criteria | null {

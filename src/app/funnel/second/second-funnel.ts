@@ -150,9 +150,7 @@ export class SecondFunnel {
   #writeAddress(): boolean {
     const before = this.#address;
     this.#address = `/${TUNNEL}/${this.screen()}`;
-    // A screen's address means the licence pack, which is refused to most who come for hours.
-    const wish = sellsPack(this.route) ? undefined : this.#params;
-    if (this.#address !== before) this.#visit.writeAddress(this.#address, wish);
+    if (this.#address !== before) this.#visit.writeAddress(this.#address, this.#params);
     return this.#address !== before;
   }
 
@@ -193,12 +191,14 @@ export class SecondFunnel {
     await this.#visit.whileHere(Promise.resolve(this.#checked));
     const values = {
       offerId,
-      offerQuantity: quantity || 1,
+      offerQuantity: quantity,
       alreadyDriven: hasDriven(),
       zipCode: point()?.zipcode || null,
       ...visitValues(this.#dataLayer, this.#serversLayer),
     };
+    const wasSignedIn = !this.#student.isGuest();
     if (!this.blocked()) await this.#visit.checkOut('tunnelPaiementRefonte', values, 'conduite');
     this.busy.set(false);
+    if (wasSignedIn && (await this.#visit.whileHere(this.#visit.hasExpired()))) this.next();
   }
 }
