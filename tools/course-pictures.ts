@@ -83,7 +83,7 @@ const sheets: Record<string, string> = {
   route: `<svg xmlns="http://www.w3.org/2000/svg" width="160" height="720">${
     stroke(WAY, SKY, 48) + stroke(WAY, '#fff', 4, 'stroke-dasharray="20 20"')
   }</svg>`,
-  danger: signs('A13b', 'A18', 'A1c'),
+  danger: signs('A13b', 'A15b', 'A1c'),
   interdiction: signs('B1', 'B14:50', 'B9b'),
   obligation: signs('B21b', 'B22a', 'B26'),
   indication: signs('C1a', 'C20a', 'C12'),

@@ -78,7 +78,7 @@ export const adviceSheets: Sheet[] = [
       ),
       section(
         '3. Ne cocher qu’une réponse',
-        'Plusieurs réponses peuvent être justes, et une réponse incomplète compte faux. Juge-les une par une.',
+        'L’écran te dit si une ou plusieurs réponses sont attendues. S’il en faut plusieurs, juge-les une par une : une réponse incomplète compte faux.',
       ),
       section(
         '4. Chercher un piège',
@@ -195,6 +195,7 @@ export const adviceSheets: Sheet[] = [
     keyFigure: '8',
     recap: ['Huit heures de sommeil te rapporteront plus de points qu’une nuit de révisions.'],
     trivia: [
+      'Demain, pas de devinette : à chaque question, l’écran te dira si une ou plusieurs réponses sont attendues.',
       'Souffler lentement calme le cœur. Inspire pendant quatre secondes, expire pendant six, et recommence cinq fois.',
     ],
   },
@@ -213,7 +214,7 @@ export const adviceSheets: Sheet[] = [
       ),
       section(
         'Pendant l’épreuve 🎯',
-        'Les 40 questions sont affichées et lues, sur une image ou parfois une courte vidéo. Tu as environ 20 secondes pour cocher la ou les bonnes réponses, et tu ne peux pas revenir en arrière.',
+        'Les 40 questions sont affichées et lues, sur une image ou parfois une courte vidéo. L’écran te dit si une ou plusieurs réponses sont attendues. Tu as environ 20 secondes pour cocher, et tu ne peux pas revenir en arrière.',
       ),
       section(
         'Le résultat 🎉',
