@@ -99,7 +99,7 @@ export const questions: BankQuestion[] = [
     {
       id: 5875,
       theme,
-      text: 'L’autre conducteur me tend ce constat à signer. En réalité, j’étais à l’arrêt et il a reculé :',
+      text: 'L’autre conducteur me tend ce constat à signer. Ma voiture est le véhicule A. En réalité, j’étais à l’arrêt et il a reculé :',
       answers: [
         'je signe, puis je corrigerai mon exemplaire',
         'je ne signe pas cette version',
@@ -107,14 +107,14 @@ export const questions: BankQuestion[] = [
       ],
       right: 'B',
       why: [
-        'Il a écrit que c’est toi qui reculais. Une fois signé, le recto fait foi et ne se modifie plus : fais corriger, ou remplis ton propre constat.',
+        'D’après ce constat, c’est A, donc toi, qui reculait. Une fois signé, le recto fait foi et ne se modifie plus : fais corriger, ou remplis ton propre constat.',
       ],
       picture: {
         view: 'thing',
         thing: 'document',
         kind: 'notice',
         title: 'CONSTAT : CIRCONSTANCES',
-        lines: ['Lui : était à l’arrêt', 'Moi : reculais'],
+        lines: ['A : reculait', 'B : à l’arrêt'],
       },
       correction: [bad([383, 190, 182, 50])],
       law: 'lecture du document',
@@ -122,10 +122,10 @@ export const questions: BankQuestion[] = [
     },
     {
       id: 5880,
-      change: { lines: ['Lui : reculait', 'Moi : étais à l’arrêt'] },
+      change: { lines: ['A : à l’arrêt', 'B : reculait'] },
       right: 'C',
       why: [
-        'Le constat dit bien ce qui s’est passé : tu peux signer. Garde ton exemplaire et envoie-le vite à ton assureur.',
+        'Tu étais à l’arrêt, et c’est bien ce qui est écrit pour A : tu peux signer. Garde ton exemplaire et envoie-le vite à ton assureur.',
       ],
       correction: [good([383, 190, 182, 50])],
       law: 'lecture du document',

@@ -23,7 +23,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5453,
     theme,
-    text: 'Ces amis devaient prendre chacun sa voiture. Je les emmène dans la mienne.',
+    text: 'Je vais à Lyon en voiture et j’emmène ces amis. Chacun d’eux devait prendre la sienne.',
     parts: ['Sur la route, cela fait :', 'Par personne, le trajet pollue :'],
     answers: ['trois voitures de moins', 'deux voitures de moins', 'moins', 'autant'],
     right: 'AC',
@@ -35,7 +35,7 @@ export const questions: BankQuestion[] = [
       thing: 'phone',
       app: 'message',
       caller: 'Inès',
-      text: 'On est trois|pour Lyon !',
+      text: 'Tu nous|emmènes tous|les trois ?',
     },
     law: 'calcul',
     checked: '2026-12-26',
