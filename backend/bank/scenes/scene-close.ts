@@ -113,7 +113,8 @@ export type ThingScene = {
   | {
       thing: 'casualty';
       state?: 'awake' | 'unconscious' | 'bleeding' | 'on-side' | 'trapped' | 'helmet';
-      helper?: 'none' | 'kneels' | 'phones' | 'massage' | 'massage-belly' | 'presses' | 'covers';
+      helper?:
+        'none' | 'opens-airway' | 'phones' | 'massage' | 'massage-belly' | 'presses' | 'covers';
       nearby?: 'car' | 'burning-car' | 'motorcycle' | 'bicycle';
     }
   /** A car from the side, at rest. */

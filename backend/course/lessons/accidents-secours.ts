@@ -47,7 +47,7 @@ export const lessons: Lesson[] = [
         - *15* : le SAMU ;
         - *17* : la police ou la gendarmerie ;
         - *18* : les pompiers ;
-        - *114* : par SMS, si tu ne peux ni entendre ni parler.`,
+        - *114* : par SMS, si tu n’entends pas *ou* si tu ne peux pas parler.`,
       },
       {
         title: 'Ce que tu dis',
@@ -79,12 +79,15 @@ export const lessons: Lesson[] = [
       {
         title: 'Il saigne beaucoup',
         picture: { view: 'thing', thing: 'casualty', state: 'bleeding', helper: 'presses' },
-        text: `*Appuie fort sur la plaie*, la main protégée par un tissu ou un gant, et allonge la personne. Ne relâche pas avant l’arrivée des secours.`,
+        text: `Allonge la personne et *appuie fort sur la plaie*, la main protégée par un tissu ou un gant. Remplace ensuite ta main par un *pansement compressif*, qui appuie à sa place.
+        Si cela ne suffit pas, ou si tu ne peux pas appuyer, pose un *garrot*. Note l’heure et ne le desserre pas.`,
       },
       {
         title: 'Il ne répond pas, mais respire',
-        text: `Appelle les secours et surveille sa respiration. La suite dépend de la cause :
-        - après un *choc*, ou dans le doute : laisse-le sur le dos, maintiens sa tête et suis leurs consignes. S’il vomit, tourne-le sur le côté ;
+        picture: { view: 'thing', thing: 'casualty', state: 'unconscious', helper: 'opens-airway' },
+        text: `Pour le savoir, ouvre le passage de l’air : bascule doucement sa tête en arrière et *soulève son menton*. Puis regarde, écoute et sens s’il respire, *10 secondes* au plus.
+        Il respire ? Appelle les secours, suis leurs consignes et surveille sa respiration. Sa position dépend de la cause :
+        - après un *choc*, ou dans le doute : laisse-le sur le dos, tête maintenue, mais *garde le passage de l’air ouvert*. S’il vomit, tourne-le sur le côté ;
         - après un *malaise* sans choc : mets-le sur le côté, en position latérale de sécurité.`,
       },
       {

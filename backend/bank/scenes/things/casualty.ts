@@ -39,8 +39,11 @@ const ON_SIDE =
   stroke('M-75-26q3 3 0 6M-75-14q3 3 0 6', '#3A2A22', 1.6) +
   ellipse(-65, -17, 2, 3.5, '#B5542C');
 
+const HAND_ON_FOREHEAD =
+  stroke('M-44-84L-72-66L-89-30', '#256E48', 12) + ellipse(-88, -24, 7, 9, SKIN);
+
 /** Lies on the back, the head on the left. Centimetres. */
-function lying(state: NonNullable<Casualty['state']>): string {
+function lying(state: NonNullable<Casualty['state']>, headBack: boolean): string {
   const awake =
     state === 'awake' || state === 'bleeding' || state === 'trapped' || state === 'helmet';
   const head =
@@ -101,7 +104,7 @@ function lying(state: NonNullable<Casualty['state']>): string {
       11,
     ) +
     circle(16, -4, 5, SKIN) +
-    head +
+    (headBack ? place(place(head, 60, 14), -60, -14, 1, -16) : head) +
     wound +
     (state === 'trapped' ? rect(20, -70, 90, 60, '#9AA3AD', 8) : '')
   );
@@ -172,7 +175,7 @@ export function casualty(scene: Casualty): string {
   };
   const helpers: Record<NonNullable<Casualty['helper']>, string> = {
     none: '',
-    kneels: kneeling(-34, [-58, -30]),
+    'opens-airway': kneeling(-40, [-56, -33]),
     phones: kneeling(-24, [-44, -28], true),
     massage: kneeling(-26, [-26, -32]),
     'massage-belly': kneeling(14, [14, -32]),
@@ -184,10 +187,14 @@ export function casualty(scene: Casualty): string {
       ? path('M-44-34q60-10 140 6l8 24H-46z', '#F5D46A') +
         stroke('M-20-32l8 26M20-32l8 28M60-30l8 26', '#E0B63A', 3)
       : '';
+  const headBack = scene.helper === 'opens-airway';
   return (
     (scene.nearby ? nearby[scene.nearby]() : '') +
     place(
-      helpers[scene.helper ?? 'none'] + (state === 'on-side' ? ON_SIDE : lying(state)) + blanket,
+      helpers[scene.helper ?? 'none'] +
+        (state === 'on-side' ? ON_SIDE : lying(state, headBack)) +
+        (headBack ? HAND_ON_FOREHEAD : '') +
+        blanket,
       330,
       282,
       1.9,
