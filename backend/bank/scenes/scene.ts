@@ -73,7 +73,7 @@ export interface RoadScene {
   };
   /** Distance of a zebra crossing. */
   zebra?: number;
-  /** Distance of a thick solid line across our lanes (stop). */
+  /** Distance of a thick solid line across our lanes (stop): 0.8 less than the junction's, whose edge it marks. */
   stopLine?: number;
   /** Distance of a thick dashed line across our lanes (give way). */
   giveWayLine?: number;
@@ -81,7 +81,7 @@ export interface RoadScene {
   lightLine?: number;
   /** Forward box for cyclists before a light: distance of its near line. */
   cycleBox?: number;
-  /** Painted arrows. 'merge-right' and 'merge-left': bent arrows that send us back. */
+  /** Painted arrows. 'merge-right' and 'merge-left': bent arrows that send us back; without a lane they lie on the line between the directions. */
   arrows?: {
     lane?: number;
     at?: number;
@@ -180,6 +180,8 @@ export interface TrafficLight {
   flashingArrow?: 'left' | 'right' | 'straight';
   side?: 'left' | 'right' | 'above';
   at?: number;
+  /** Larger than the others; default 1. For lights that are far. */
+  size?: number;
   /** For lights over a lane. */
   lane?: number;
 }

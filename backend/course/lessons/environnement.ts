@@ -17,8 +17,9 @@ export const lessons: Lesson[] = [
         picture: {
           view: 'road',
           mirror: false,
-          junction: { kind: 'crossroads', at: 20 },
-          lights: [{ colour: 'red', at: 15 }],
+          zoom: 2,
+          junction: { kind: 'crossroads', at: 73 },
+          lights: [{ colour: 'red', at: 70, size: 2.2 }],
         },
         text: `Un feu rouge au loin ? Lève le pied en laissant la vitesse enclenchée : en *frein moteur*, tu ne consommes presque rien. Au point mort, le moteur consomme pour tourner.
         Pour un arrêt qui dure, coupe-le. En stationnement, c’est obligatoire. Le Stop and Start le fait pour toi, et le relance seul.`,

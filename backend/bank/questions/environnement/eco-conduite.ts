@@ -11,14 +11,14 @@ export const questions: BankQuestion[] = [
       answers: ['je lève le pied dès maintenant', 'je garde mon allure', 'je passe au point mort'],
       right: 'A',
       why: [
-        'Le feu est rouge. Pied levé et vitesse enclenchée, le moteur ne consomme presque rien, et le feu sera peut-être vert à ton arrivée. Au point mort, il consomme encore.',
+        'Au loin, le feu est rouge. Pied levé et vitesse enclenchée, le moteur ne consomme presque rien, et le feu sera peut-être vert à ton arrivée. Au point mort, il consomme encore.',
       ],
       picture: on('country', {
         place: 'industrial',
         speed: 50,
         zoom: 2,
-        lights: [{ colour: 'red', at: 24 }],
-        lightLine: 23,
+        junction: { kind: 'crossroads', at: 73 },
+        lights: [{ colour: 'red', at: 70, size: 2.2 }],
       }),
       correction: [ring('light1', 'Rouge : pied levé')],
       law: 'éco-conduite',
@@ -26,7 +26,7 @@ export const questions: BankQuestion[] = [
     },
     {
       id: 5829,
-      change: { lights: [{ colour: 'green', at: 24 }] },
+      change: { lights: [{ colour: 'green', at: 70, size: 2.2 }] },
       right: 'B',
       why: [
         'Le feu est vert et la voie est libre : ralentir t’obligerait à relancer. Garde une allure régulière, prêt à freiner s’il change.',
@@ -44,11 +44,11 @@ export const questions: BankQuestion[] = [
       'Deux voitures plus loin, des feux stop s’allument. En levant le pied tout de suite, tu éviteras peut-être de freiner, puis de relancer.',
     ],
     picture: on('country', {
-      speed: 60,
-      zoom: 1.8,
+      speed: 50,
+      zoom: 2.8,
       vehicles: [
-        { kind: 'car', at: 17, shift: 0.7, colour: 'grey' },
-        { kind: 'car', at: 27, shift: -0.8, brake: true, colour: 'blue' },
+        { kind: 'car', at: 29, shift: 0.7, colour: 'grey' },
+        { kind: 'car', at: 42, shift: -0.8, brake: true, colour: 'blue' },
       ],
     }),
     correction: [ring('vehicle2', 'Elle freine déjà')],
@@ -146,8 +146,8 @@ export const questions: BankQuestion[] = [
       change: {
         speed: 10,
         railway: undefined,
-        junction: { kind: 'T', at: 11 },
-        stopLine: 9,
+        junction: { kind: 'T', at: 10 },
+        stopLine: 9.2,
         signs: [{ sign: 'AB4', at: 9 }],
       },
       right: 'B',

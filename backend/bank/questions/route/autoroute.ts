@@ -91,11 +91,11 @@ export const questions: BankQuestion[] = [
     ],
     picture: on('motorway', {
       lanes: 2,
-      zoom: 2.4,
+      zoom: 3.8,
       vehicles: [
-        { kind: 'car', at: 24, brake: true, indicator: 'hazard' },
-        { kind: 'van', lane: 2, at: 28, brake: true, indicator: 'hazard' },
-        { kind: 'lorry', at: 42, brake: true },
+        { kind: 'car', at: 40, brake: true, indicator: 'hazard' },
+        { kind: 'van', lane: 2, at: 45, brake: true, indicator: 'hazard' },
+        { kind: 'lorry', at: 62, brake: true },
       ],
       speed: 70,
     }),

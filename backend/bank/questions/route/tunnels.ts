@@ -18,10 +18,10 @@ export const questions: BankQuestion[] = [
     ],
     picture: on('mountain', {
       bend: undefined,
-      tunnelAt: 30,
+      tunnelAt: 34,
       signs: ['C111'],
-      vehicles: [{ kind: 'car', at: 24, colour: 'white', lights: 'on' }],
-      speed: 70,
+      vehicles: [{ kind: 'car', at: 28, colour: 'white', lights: 'on' }],
+      speed: 50,
     }),
     correction: [change({ telltales: ['low-beam'] }), good('telltale1', 'Feux de croisement')],
     law: 'arrêté du 24 novembre 1967, art. 5',

@@ -85,7 +85,7 @@ export function trafficLight(v: View, it: TrafficLight, seen: Seen): string {
   const laneSignal = it.kind?.startsWith('lane');
   if (it.side === 'above' || laneSignal)
     return above(v, board, it.lane ? v.laneX(it.lane) : v.laneX(1), Z, laneSignal ? 2.4 : 2, seen);
-  return standing(v, board, besides(v, it.side, 0), Z, 1.75, 1.9, seen);
+  return standing(v, board, besides(v, it.side, 0), Z, 1.75 * (it.size ?? 1), 1.9, seen);
 }
 
 /** The grey backs of the signs that face the side roads: their shape tells what they say. */
