@@ -262,11 +262,10 @@ export const lessons: Lesson[] = [
           place: 'country',
           mirror: false,
           high: true,
-          lane: -1,
           centre: 'warning',
           arrows: [
-            { lane: -1, at: 6, to: 'merge-right' },
-            { lane: -1, at: 14, to: 'merge-right' },
+            { at: 5.8, to: 'merge-right' },
+            { at: 17.2, to: 'merge-right' },
           ],
         },
         text: `Ces flèches courbes annoncent une ligne continue. Si tu es en train de dépasser, tu termines et tu *reviens à droite*. Sinon, tu ne commences pas.`,

@@ -113,7 +113,7 @@ export const questions: BankQuestion[] = [
     answers: ['je reviens à droite', 'je peux rester à gauche', 'je dois tourner à droite'],
     right: 'A',
     why: [
-      'Elle est assez loin derrière toi, et une voiture arrive en face : rabats-toi.',
+      'Tu la vois en entier dans ton rétroviseur intérieur : rabats-toi, la voie de gauche est à ceux d’en face.',
       'Les flèches courbes te le demandent aussi : elles annoncent une ligne continue.',
     ],
     picture: on('country', {
@@ -121,14 +121,13 @@ export const questions: BankQuestion[] = [
       lane: -1,
       centre: 'warning',
       arrows: [
-        { lane: -1, at: 6, to: 'merge-right' },
-        { lane: -1, at: 14, to: 'merge-right' },
+        { at: 5.8, to: 'merge-right' },
+        { at: 17.2, to: 'merge-right' },
       ],
-      vehicles: [{ kind: 'car', lane: -1, at: 30, colour: 'red' }],
-      rightMirror: { vehicle: 'van', at: 'far' },
+      mirror: { vehicle: 'van', at: 'middle', lane: 'beside' },
     }),
-    correction: [ring('vehicle1', 'En face'), go('move-right', 'Je me rabats')],
-    law: 'R414-4 ; flèches : instruction sur la signalisation, partie 7 (de mémoire)',
+    correction: [good('mirror', 'En entier'), go('move-right', 'Je me rabats')],
+    law: 'R414-4 ; technique de conduite ; flèches : instruction sur la signalisation, partie 7 (de mémoire)',
     checked: '2026-12-26',
   },
   {

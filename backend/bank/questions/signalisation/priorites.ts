@@ -198,10 +198,10 @@ export const questions: BankQuestion[] = [
     picture: {
       view: 'road',
       place: 'country',
-      junction: { kind: 'crossroads', at: 9 },
+      junction: { kind: 'crossroads', at: 5.8 },
       stopLine: 5,
-      signs: [{ sign: 'AB4', at: 8 }],
-      things: [{ kind: 'hedge', at: 7.5 }],
+      signs: [{ sign: 'AB4', at: 5.2, size: 0.7 }],
+      things: [{ kind: 'hedge', at: 5.2 }],
       speed: 0,
     },
     correction: [ring('thing1', 'Vue cachée')],

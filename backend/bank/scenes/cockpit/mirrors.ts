@@ -76,8 +76,9 @@ function behind(
     middle: side && !rider ? 0.52 : 0.62,
     far: 0.32,
   }[view.at ?? 'middle'];
-  // From the leftmost of several lanes, the one beside us lies to the right.
-  const next = side || (v.lanes > 1 && scene.lane === v.lanes ? 1 : -1);
+  // From the leftmost of several lanes, and from the oncoming side, the lane beside us lies to the right.
+  const { lane = 1 } = scene;
+  const next = side || (lane < 0 || (v.lanes > 1 && lane === v.lanes) ? 1 : -1);
   const X =
     (view.lane ?? (side ? 'beside' : 'behind')) === 'behind' ? 0 : next * (rider ? 1.75 : 2.3);
   // Mirrors show the front turned round, so an indicator appears on its own side.

@@ -72,20 +72,26 @@ const ARROWS: Record<string, Pt[][]> = {
   ],
   'merge-right': [
     [
-      [-45, 0],
-      [-35, 110],
-      [60, 250],
+      [-70, 0],
+      [-55, 80],
+      [95, 190],
     ],
   ],
   'merge-left': [
     [
-      [45, 0],
-      [35, 110],
-      [-60, 250],
+      [70, 0],
+      [55, 80],
+      [-95, 190],
     ],
   ],
 };
 const STRETCH = 2.3;
+
+/** Where arrows that send us back lie on the line between the directions, in place of its dashes: from, to. */
+export const onCentreLine = (v: View, scene: RoadScene): [number, number][] =>
+  (scene.arrows ?? [])
+    .filter((it) => it.to.startsWith('merge') && it.lane === undefined && v.oncoming)
+    .map(({ at = 7 }) => [at, at + 1.9 * STRETCH]);
 
 /** Outline of one arrow as it lies on the road. */
 function painted(v: View, pts: Pt[], X: number, Z: number): string {
@@ -150,17 +156,12 @@ export function marks(v: View, scene: RoadScene, paint: string): string {
   if (scene.lightLine) d += across(v, ...ours, scene.lightLine, 0.2, 0.5);
   if (scene.cycleBox) {
     const Z = scene.cycleBox;
-    d += across(v, ...ours, Z, 0.2, 0.5) + across(v, ...ours, Z + 4, 0.3);
+    for (const line of [Z, Z + 4]) d += across(v, ...ours, line, 0.3, 0.5);
     s += lay(v, symbol('bicycle', 0, 0, 150, paint), v.laneX(1), Z + 1, 1.6);
   }
   for (const it of scene.arrows ?? []) {
-    const merges = it.to.startsWith('merge');
-    const X =
-      merges && it.lane === undefined && v.oncoming
-        ? v.centre - 0.1 + (it.to === 'merge-right' ? 0.9 : -0.9)
-        : v.laneX(it.lane ?? scene.lane ?? 1);
-    for (const Z of merges && it.at === undefined ? [7, 17, 30] : [it.at ?? 7])
-      for (const one of ARROWS[it.to]!) d += painted(v, one, X, Z);
+    const lane = it.lane ?? (it.to.startsWith('merge') && v.oncoming ? 'middle' : scene.lane);
+    for (const one of ARROWS[it.to]!) d += painted(v, one, v.laneX(lane ?? 1), it.at ?? 7);
   }
   if (scene.rightLane === 'cycle')
     for (const z of [8, 20])

@@ -2,7 +2,7 @@ import type { RoadScene } from '../scene.ts';
 import { sign } from '../signs/index.ts';
 import { line, n, path, place, poly, stroke } from '../svg.ts';
 import { tree } from './buildings.ts';
-import { marks } from './marks.ts';
+import { marks, onCentreLine } from './marks.ts';
 import { SIDE_WIDTH, type View } from './view.ts';
 
 const TAR = {
@@ -130,8 +130,10 @@ export function crossed(scene: RoadScene): [number, number][] {
   return open;
 }
 
-function centreLine(v: View, scene: RoadScene, open: [number, number][]): string {
+function centreLine(v: View, scene: RoadScene, crossings: [number, number][]): string {
   if (!v.oncoming) return '';
+  const arrows = onCentreLine(v, scene).map(([a, b]): [number, number] => [a - 1.3, b + 1.3]);
+  const open = [...crossings, ...arrows];
   const X = v.centre;
   const default_ = indoors(scene) ? 'none' : 'dashed';
   const kind = scene.centre ?? default_;
