@@ -33,7 +33,7 @@ const byId = new Map(bank.map((question) => [String(question.id), question]));
 export const questionById = (id: string): BankQuestion | undefined => byId.get(id);
 
 /** When the bank last changed. */
-export const BANK_DATE = '2026-12-26T08:00:00+01:00';
+export const BANK_DATE = '2026-12-26T21:00:00+01:00';
 
 const SIZE = { width: 767, height: 326 };
 

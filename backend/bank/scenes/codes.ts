@@ -117,8 +117,6 @@ export const SIGNS = {
   B55: 'Sortie d’aire piétonne',
   B56: 'Entrée de zone à faibles émissions',
   B57: 'Sortie de zone à faibles émissions',
-  B58: 'Entrée de zone à équipements hivernaux obligatoires',
-  B59: 'Sortie de zone à équipements hivernaux obligatoires',
   // Information
   C1a: 'Lieu aménagé pour le stationnement',
   C1b: 'Stationnement gratuit à durée limitée, contrôlé par disque',

@@ -80,8 +80,8 @@ export type ThingScene = {
       smoker?: boolean;
       phone?: boolean;
     }
-  /** Medicine box: 1 yellow, 2 orange, 3 red; 0 without a pictogram. */
-  | { thing: 'medicine'; level: 0 | 1 | 2 | 3; name?: string }
+  /** Medicine box with its pictogram: 1 yellow, 2 orange, 3 red. */
+  | { thing: 'medicine'; level: 1 | 2 | 3; name?: string }
   /** A paper or card, with your own lines. 'licence', 'registration', 'insurance', 'inspection', 'constat', 'fine', 'telepoints', 'letter', 'critair' (title = its number or E). */
   | {
       thing: 'document';
@@ -124,7 +124,7 @@ export type ThingScene = {
       shows?: (
         | 'door-open' | 'driver-gets-out' | 'bonnet-open' | 'boot-open' | 'roof-box' | 'roof-bikes'
         | 'trailer' | 'caravan' | 'heavy-boot' | 'frost' | 'snow-roof' | 'smoke' | 'fire'
-        | 'hazard' | 'headlights' | 'flat-tyre' | 'charging' | 'washing' | 'triangle'
+        | 'hazard' | 'beams-too-high' | 'flat-tyre' | 'charging' | 'washing' | 'triangle'
         | 'child-behind' | 'cyclist-behind' | 'uphill' | 'downhill' | 'kerb' | 'open-windows'
         | 'air-conditioning' | 'leak' | 'tow-rope' | 'planks' | 'planks-marked'
         | 'planks-ahead' | 'exhaust'

@@ -107,9 +107,9 @@ export const lessons: Lesson[] = [
       {
         title: 'Le triangle sur la boîte',
         picture: { view: 'thing', thing: 'medicine', level: 2 },
-        text: `Certains médicaments endorment ou troublent la vue. Un pictogramme te prévient :
+        text: `Certains médicaments endorment ou troublent la vue. La couleur du triangle te prévient :
         - niveau 1, jaune : sois prudent et lis la notice ;
-        - niveau 2, orange : demande l’avis d’un médecin ou d’un pharmacien ;
+        - niveau 2, orange : ne conduis pas sans l’*avis d’un professionnel de santé*, comme un médecin ou un pharmacien ;
         - niveau 3, rouge : *ne conduis pas*.`,
       },
     ],

@@ -43,9 +43,9 @@ export const questions: BankQuestion[] = [
       answers: ['sont protégés du chargement', 'peuvent être blessés par le chargement'],
       right: 'A',
       why: [
-        'Les valises sont posées en bas et un filet les retient : rien ne peut voler dans l’habitacle.',
+        'Les valises sont posées en bas, et un filet les sépare des passagers : rien ne peut voler dans l’habitacle.',
       ],
-      correction: [good([335, 195, 84], 'En bas, et retenu')],
+      correction: [good([335, 188, 128, 84], 'En bas, derrière un filet')],
     },
   ),
   {
@@ -62,11 +62,11 @@ export const questions: BankQuestion[] = [
     picture: {
       view: 'thing',
       thing: 'car',
-      shows: ['heavy-boot', 'headlights'],
+      shows: ['heavy-boot', 'beams-too-high'],
       place: 'night',
       colour: 'green',
     },
-    correction: [ring([150, 170, 56], 'Le nez se lève')],
+    correction: [bad([138, 126, 122, 60], 'Trop haut')],
     law: 'technique automobile',
     checked: '2026-12-26',
   },

@@ -166,12 +166,6 @@ const OWN = {
       3,
       'stroke-dasharray="4 4.5"',
     ),
-  /** A tyre with the alpine symbol. */
-  winterTyre: (c, hole) =>
-    circle(0, 0, 46, c) +
-    circle(0, 0, 32, hole) +
-    stroke('M-25 16l10-28 6 8 8-21 9 19 6-5 11 27z', c, 3.5) +
-    stroke('M0-4v16M-7 0l14 8M7 0l-14 8', c, 2.5),
   works: (c) =>
     circle(-12, -34, 8, c) +
     stroke('M-19-20l-8 20', c, 14) +

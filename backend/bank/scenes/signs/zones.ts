@@ -44,7 +44,6 @@ const meeting = (ring: string) =>
       limit(60, 60, 13, '20', ring),
   );
 const strolling = () => blueSquare(symbol('family', 40, 40, 60, WHITE));
-const winter = () => symbol('chained', 40, 29, 44) + symbol('winterTyre', 40, 73, 40);
 const leaving = () =>
   text('FIN DE ZONE', 40, 17, 12, INK, { max: 68 }) + path('M78 20v15L15 98H2V96z', INK);
 
@@ -57,8 +56,6 @@ const ZONES: Record<string, () => Board> = {
   B55: () => off(strolling()),
   B56: () => zone(text('ZONE', 40, 26, 18, INK) + limit(40, 62, 26, ''), RED, 100),
   B57: () => zone(leaving() + limit(40, 61, 25, '', PALE), INK, 100),
-  B58: () => zone(winter(), RED, 100),
-  B59: () => zone(winter() + struck(6, 94, 7), INK, 100),
   B6b1: parking(),
   B6b3: parking('parkingDisc'),
   B6b4: parking('meter'),

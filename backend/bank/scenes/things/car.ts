@@ -103,7 +103,7 @@ const EXTRAS: Partial<Record<Shows, (paint: string) => string>> = {
     place(symbol('fire', 0, 0, 90, '#FF7A1A', '#FFD23D'), -164, -120) +
     place(symbol('fire', 0, 0, 50, '#FFCB1F', '#FFCB1F'), -164, -102) +
     circle(-180, -190, 34, '#5E636E', 'opacity=".5"'),
-  headlights: () => path('M-212-72l-190-40v110z', '#FFF3C4', 'opacity=".6"'),
+  'beams-too-high': () => path('M-206-76l-184-96-16 84z', '#FFF3C4', 'opacity=".6"'),
   'flat-tyre': () => path('M-158-22q-22 14-18 22h96q4-8-18-22l-14 8h-32z', '#23262D'),
   charging: () =>
     rect(268, -170, 52, 170, '#F4F5F6', 8) +
@@ -207,7 +207,7 @@ const EXTRAS: Partial<Record<Shows, (paint: string) => string>> = {
 /** How far things reach before and behind the middle of the car. */
 const AHEAD: Partial<Record<Shows, number>> = {
   'tow-rope': 760,
-  headlights: 390,
+  'beams-too-high': 410,
   'planks-ahead': 300,
 };
 const BEHIND: Partial<Record<Shows, number>> = {

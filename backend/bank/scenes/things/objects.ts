@@ -281,13 +281,19 @@ const LOADS: Record<NonNullable<Of<'boot'>['load']>[number], string> = {
   'spare-wheel': circle(510, 214, 48, INK) + circle(510, 214, 24, '#C9D0D6'),
 };
 
+/** What hangs between the load and the passengers lies behind the load. */
+const farthestFirst = (load: Of<'boot'>['load'] = []) =>
+  load.toSorted((a, b) => Number(b === 'net') - Number(a === 'net'));
+
 export const boot = (it: Of<'boot'>) =>
   path('M120 0h527l40 60H80z', '#B93A29') +
   path('M160 0h447l16 44H144z', '#BFE3F2') +
   path('M110 60h547q40 60 40 150v116H70V210q0-90 40-150z', '#D64532') +
   path('M180 66h407q24 70 24 140v62H156v-62q0-70 24-140z', DARK) +
   rect(190, 70, 387, 70, it.above ? DARK : '#4A515C', 8) +
-  (it.load ?? []).map((one) => LOADS[one]).join('') +
+  farthestFirst(it.load)
+    .map((one) => LOADS[one])
+    .join('') +
   rect(150, 262, 467, 16, '#3A3F48') +
   rect(84, 170, 50, 70, '#FF5A4A', 10) +
   rect(633, 170, 50, 70, '#FF5A4A', 10) +

@@ -1,7 +1,7 @@
 import type { ThingScene } from '../scene.ts';
 import { symbol } from '../signs/symbols.ts';
 import { circle, ellipse, line, path, place, poly, rect, stroke } from '../svg.ts';
-import { text } from '../text.ts';
+import { text, textBox } from '../text.ts';
 import { picto } from './objects.ts';
 
 type Of<K extends ThingScene['thing']> = Extract<ThingScene, { thing: K }>;
@@ -92,55 +92,34 @@ export function fuel(it: Of<'fuel'>): string {
   );
 }
 
-/** What a box says at each level. */
-const ADVICE = [
-  [],
-  ['Soyez prudent,', 'lisez la notice'],
-  ['Soyez très prudent,', 'demandez un avis'],
-  ['Attention, danger :', 'ne pas conduire'],
-] as const;
+/** The colour of the triangle and what stands beside it, at each level. */
+const WARNINGS = {
+  1: ['#FFD21F', 'Soyez prudent|Ne pas conduire|sans avoir lu|la notice'],
+  2: ['#F5921E', 'Soyez très prudent|Ne pas conduire|sans l’avis d’un|professionnel de santé'],
+  3: ['#D5202E', 'Attention, danger :|ne pas conduire'],
+} as const;
 
 export function medicine(it: Of<'medicine'>): string {
-  const ink = it.level === 3 ? '#fff' : INK;
-  const colour = ['', '#FFD21F', '#F5921E', '#D5202E'][it.level];
-  const warning = it.level
-    ? rect(396, 112, 206, 150, colour!, 8) +
-      poly(
-        [
-          [450, 124],
-          [494, 196],
-          [406, 196],
-        ],
-        '#fff',
-        `stroke="${INK}" stroke-width="5" stroke-linejoin="round"`,
-      ) +
-      symbol('car', 450, 174, 42, INK) +
-      text('Niveau', 548, 152, 24, ink) +
-      text(String(it.level), 548, 194, 42, ink) +
-      ADVICE[it.level]
-        .map((words, i) => text(words, 499, 224 + i * 26, 22, ink, { max: 194 }))
-        .join('')
-    : '';
+  const [colour, words] = WARNINGS[it.level];
   return (
     ellipse(390, 296, 280, 14, '#000', 'opacity=".12"') +
     path('M140 60l40-30h470l-30 30z', '#DDE2E7') +
     path('M620 60l30-30v230l-30 36z', '#C9D0D6') +
     rect(140, 60, 480, 236, '#fff', 4) +
     rect(140, 60, 480, 38, '#3D8C7A') +
-    text(it.name ?? 'Médicament', 160, 87, 24, '#fff', { anchor: 'start', max: 420 }) +
-    rect(166, 130, 200, 110, '#E1E6EA', 12) +
-    [0, 1, 2, 3, 4, 5]
-      .map((i) =>
-        ellipse(
-          200 + (i % 3) * 66,
-          158 + Math.floor(i / 3) * 54,
-          25,
-          16,
-          i % 2 ? '#F2FAFD' : '#fff',
-          `stroke="${GREY}" stroke-width="2"`,
-        ),
-      )
-      .join('') +
-    warning
+    text(it.name ?? 'Médicament', 186, 87, 24, '#fff', { anchor: 'start', max: 390 }) +
+    rect(186, 112, 394, 168, '#fff', 8, `stroke="${INK}" stroke-width="3"`) +
+    poly(
+      [
+        [264, 126],
+        [330, 236],
+        [198, 236],
+      ],
+      colour,
+      `stroke="${INK}" stroke-width="7" stroke-linejoin="round"`,
+    ) +
+    symbol('car', 264, 202, 62, INK) +
+    text(`Niveau ${it.level}`, 264, 269, 26, INK) +
+    textBox(words, 344, 118, 228, 156, INK, 30)
   );
 }
