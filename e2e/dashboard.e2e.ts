@@ -149,7 +149,7 @@ for (const [path, account, left] of [
   ['v2/account/*/sessions', 'motive', "Démarrer l'entraînement"],
   ['v1/account/*/lessons', 'conduite', /Lire (l'article|les cours)/],
   ['v1/account/*/payments', 'conduite', 'Ta prochaine leçon'],
-  ['v1/students/*/exam_reservations', 'examen', 'Examen confirmé'],
+  ['v1/students/*/exam_reservations', 'examen', 'Mon examen Examen confirmé'],
 ] as const) {
   test(`the rest stays when ${path} fails`, async ({ page, school }) => {
     await page.setViewportSize(DESKTOP);

@@ -105,6 +105,13 @@ test.describe('on a desktop', () => {
     const body = [{ id: 1, name, active: true, coordinates: [2, 47] }, null];
     await school.rule({ path: '/api/v1/locations', body });
     await page.goto('/gmap');
+    // A browser scrolls what gets the focus into view: the map must not jump for it.
+    const jump = await button(page, name).evaluate((pin) => {
+      const { x } = pin.getBoundingClientRect();
+      pin.scrollIntoView({ inline: 'start' });
+      return pin.getBoundingClientRect().x - x;
+    });
+    expect(jump).toBe(0);
     await button(page, name).hover();
     await expect(page.getByText(name)).toBeVisible();
     await button(page, name).click();
