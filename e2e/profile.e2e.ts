@@ -89,8 +89,8 @@ test('a town that could not be looked up is not lost', async ({ page, school }) 
   await field(page, 'Téléphone').focus();
   await button(page, 'Valider').click();
   await expect(page.getByText('Ton profil a bien été mis à jour')).toBeVisible();
-  const [{ body }] = (await school.asked('/api/v1/students/104/profile')) as [{ body: unknown }];
-  expect(body).toMatchObject({ postal_code: '69003' });
+  const [asked] = await school.asked('/api/v1/students/104/profile');
+  expect(asked?.body).toMatchObject({ postal_code: '69003' });
 });
 
 test('a picture is taken or turned down with the reason', async ({ page, school }) => {

@@ -67,5 +67,5 @@ test('a refused session takes the records along, though their answers were faste
   await page.reload();
   expect(await owned(page)).toMatchObject({ hasHours: true });
   await expect.poll(() => remoteId(page)).toBe('GUEST');
-  await expect.poll(async () => (await owned(page)).counts).toEqual([0, 0, 0, 0]);
+  await expect.poll(async () => (await owned(page))?.counts).toEqual([0, 0, 0, 0]);
 });

@@ -109,7 +109,7 @@ export class School {
     const answer = await fetch(`${this.address}/control/${what}`, {
       method,
       headers: body ? { 'content-type': 'application/json' } : {},
-      body: body && JSON.stringify(body),
+      body: JSON.stringify(body),
     });
     const text = await answer.text();
     return text ? JSON.parse(text) : null;

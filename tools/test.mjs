@@ -12,7 +12,7 @@ const node = ['--disable-warning=ExperimentalWarning'];
 const checks = {
   format: ['prettier', ['--check', '--log-level', 'warn', '.']],
   lint: ['eslint', ['.', '--max-warnings', '0']],
-  types: ['tsc', ['-p', 'backend']],
+  types: ['tsc', ['-b', 'backend', 'e2e', 'tools']],
   bank: ['node', [...node, 'tools/bank/check.ts']],
   backend: ['node', [...node, '--test', 'backend/**/*.spec.ts']],
   unit: ['ng', ['test', '--watch=false']],
