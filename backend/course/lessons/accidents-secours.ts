@@ -73,19 +73,19 @@ export const lessons: Lesson[] = [
         },
         text: `Parle au blessé, couvre-le et reste près de lui. Surtout :
         - ne le déplace pas, sauf danger mortel comme un incendie ;
-        - ne retire pas son casque ;
+        - ne retire pas son casque : ouvre seulement la visière ;
         - ne lui donne ni à boire ni à manger.`,
       },
       {
         title: 'Il saigne beaucoup',
         picture: { view: 'thing', thing: 'casualty', state: 'bleeding', helper: 'presses' },
         text: `Allonge la personne et *appuie fort sur la plaie*, la main protégée par un tissu ou un gant. Remplace ensuite ta main par un *pansement compressif*, qui appuie à sa place.
-        Si cela ne suffit pas, ou si tu ne peux pas appuyer, pose un *garrot*. Note l’heure et ne le desserre pas.`,
+        Si cela ne suffit pas, ou si tu ne peux pas appuyer, pose un *garrot* sur le bras ou la jambe qui saigne, entre la plaie et le cœur, jamais sur une articulation. Note l’heure et ne le desserre pas.`,
       },
       {
         title: 'Il ne répond pas, mais respire',
         picture: { view: 'thing', thing: 'casualty', state: 'unconscious', helper: 'opens-airway' },
-        text: `Pour le savoir, ouvre le passage de l’air : bascule doucement sa tête en arrière et *soulève son menton*. Puis regarde, écoute et sens s’il respire, *10 secondes* au plus.
+        text: `Pour le savoir, ouvre le passage de l’air : bascule doucement sa tête en arrière et *soulève son menton*. Puis regarde si sa poitrine se soulève, écoute et sens son souffle, *10 secondes* au plus.
         Il respire ? Appelle les secours, suis leurs consignes et surveille sa respiration. Sa position dépend de la cause :
         - après un *choc*, ou dans le doute : laisse-le sur le dos, tête maintenue, mais *garde le passage de l’air ouvert*. S’il vomit, tourne-le sur le côté ;
         - après un *malaise* sans choc : mets-le sur le côté, en position latérale de sécurité.`,
@@ -96,7 +96,7 @@ export const lessons: Lesson[] = [
         text: `Il ne réagit pas et ne respire pas, ou pas normalement ? Fais alerter et masse sans attendre, au milieu de la poitrine : *100 à 120* compressions par minute, de 5 à 6 cm. Envoie quelqu’un chercher un défibrillateur : il te guide à voix haute, et tout le monde peut s’en servir.`,
       },
     ],
-    memo: 'ne pas bouger, ne pas décasquer, ne pas faire boire.',
+    memo: 'ne pas le déplacer, ne pas le décasquer, ne pas le faire boire.',
   },
   {
     id: 1104,

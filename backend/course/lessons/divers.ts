@@ -51,7 +51,7 @@ export const lessons: Lesson[] = [
       {
         title: 'Les excès de vitesse',
         picture: { view: 'sign', signs: ['SR3b'] },
-        text: `Ce panneau annonce un radar. Tout excès vaut une amende : 68 €, mais 135 € dès 20 km/h de trop *ou* là où la limite est de 50 km/h ou moins. Les points dépendent de l’excès :
+        text: `Ce panneau annonce un radar. Dès le premier km/h de trop, et jusqu’à 49, l’amende est de *135 €*. Elle n’est que de *68 €* si la limite dépasse 50 km/h *et* que tu as moins de 20 km/h de trop. Les points dépendent de l’excès :
         - moins de 5 km/h : aucun point ;
         - de 5 à 19 km/h : 1 point ;
         - de 20 à 29 km/h : 2 points ;

@@ -98,7 +98,7 @@ export const lessons: Lesson[] = [
       {
         title: 'Les équipements d’hiver',
         picture: signs('B26', 'B44'),
-        text: `Un panneau blanc bordé de rouge, avec une montagne, un pneu et des chaînes, marque l’entrée de certaines zones de montagne. Du *1er novembre au 31 mars*, il t’y faut au choix :
+        text: `Un panneau blanc bordé de rouge, avec une montagne, un pneu et des chaînes, marque l’entrée de certaines zones de montagne ; le même, barré, en marque la sortie. Dans ces zones, du *1er novembre au 31 mars*, il te faut au choix :
         - quatre pneus hiver avec le symbole alpin (le marquage M+S seul ne suffit plus) ;
         - des chaînes ou des chaussettes à bord, pour deux roues motrices.
         Au rond bleu, tu montes tes chaînes tout de suite ; barré de rouge, il met fin à l’obligation. Les pneus hiver sont admis, sauf panonceau contraire. Retire tes chaînes dès que la route n’est plus enneigée.`,
