@@ -159,7 +159,7 @@ export const questions: BankQuestion[] = [
     correction: [
       change({ helper: 'opens-airway' }),
       ring([630, 225, 70], 'Après un choc'),
-      good([193, 244, 42], 'Menton soulevé'),
+      note('Menton soulevé'),
     ],
     law: 'recommandations de secourisme',
     checked: '2026-12-26',

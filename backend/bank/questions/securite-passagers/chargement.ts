@@ -66,7 +66,7 @@ export const questions: BankQuestion[] = [
       place: 'night',
       colour: 'green',
     },
-    correction: [bad([138, 126, 122, 60], 'Trop haut')],
+    correction: [bad([138, 120, 122, 62], 'Trop haut')],
     law: 'technique automobile',
     checked: '2026-12-26',
   },

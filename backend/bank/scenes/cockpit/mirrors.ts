@@ -80,7 +80,9 @@ function behind(
   const { lane = 1 } = scene;
   const next = side || (lane < 0 || (v.lanes > 1 && lane === v.lanes) ? 1 : -1);
   const X =
-    (view.lane ?? (side ? 'beside' : 'behind')) === 'behind' ? 0 : next * (rider ? 1.75 : 2.3);
+    (view.lane ?? (side ? 'beside' : 'behind')) === 'behind'
+      ? 0
+      : next * (rider ? 1.75 : side ? 2.3 : 3);
   // Mirrors show the front turned round, so an indicator appears on its own side.
   const indicator = view.indicator && (view.indicator === 'left' ? 'right' : 'left');
   const colour = view.colour ?? (kind === 'car' ? 'green' : undefined);

@@ -5,6 +5,7 @@ import { symbol } from '../signs/symbols.ts';
 import { circle, ellipse, line, path, place, rect, stroke } from '../svg.ts';
 import { text } from '../text.ts';
 import { sideView } from '../vehicles/index.ts';
+import { carSide } from '../vehicles/sides.ts';
 
 export type CarThing = Extract<ThingScene, { thing: 'car' }>;
 type Shows = NonNullable<CarThing['shows']>[number];
@@ -232,14 +233,12 @@ export function parkedCar(scene: CarThing): string {
   const right = Math.max(225, ...shows.map((what) => BEHIND[what] ?? 0));
   const scale = Math.min(1.18, 720 / (left + right));
   const middle = 383 + ((left - right) / 2) * scale;
-  const car = sideView({
-    kind: 'car',
-    colour: scene.colour ?? 'orange',
-    indicator: has('hazard') ? 'hazard' : undefined,
-  });
+  const lean = has('heavy-boot') ? 2.5 : 0;
+  const indicator = has('hazard') ? 'hazard' : undefined;
+  const extras = shows.map((what) => EXTRAS[what]?.(paint) ?? '').join('');
   const inner =
-    (has('heavy-boot') ? place(car, 0, 0, 1, 2.5) : car) +
-    shows.map((what) => EXTRAS[what]?.(paint) ?? '').join('') +
+    carSide({ paint, indicator }, 'car', lean) +
+    (lean ? place(extras, 0, 0, 1, lean) : extras) +
     (scene.overhang ? overhang(scene.overhang) : '');
   const slope = has('uphill') ? 8 : has('downhill') ? -8 : 0;
   const kerb = has('kerb')

@@ -13,6 +13,8 @@ const [SKIN, HAIR, LEGS, SHOES, TOP, HELPER] = [
   '#2F8A5B',
 ];
 
+const EDGE = 'stroke="#C98F66" stroke-width="1.2"';
+
 const FLAMES =
   circle(-150, -220, 50, '#5E636E', 'opacity=".6"') +
   symbol('fire', -150, -140, 140, '#FF7A1A', '#FFD23D') +
@@ -39,8 +41,11 @@ const ON_SIDE =
   stroke('M-75-26q3 3 0 6M-75-14q3 3 0 6', '#3A2A22', 1.6) +
   ellipse(-65, -17, 2, 3.5, '#B5542C');
 
-const HAND_ON_FOREHEAD =
-  stroke('M-44-84L-72-66L-89-30', '#256E48', 12) + ellipse(-88, -24, 7, 9, SKIN);
+/** One hand on the forehead, two fingers under the chin: over the casualty, whose skin they stand out from. */
+const HANDS_ON_HEAD =
+  stroke('M-44-84L-72-66L-90-34', '#256E48', 12) +
+  place(ellipse(0, 0, 10, 6, SKIN, EDGE), -86, -25, 1, 60) +
+  place(rect(-15, -4, 18, 7, SKIN, 3.5, EDGE) + circle(3, 0, 8, SKIN, EDGE), -51, -29, 1, -48);
 
 /** Lies on the back, the head on the left. Centimetres. */
 function lying(state: NonNullable<Casualty['state']>, headBack: boolean): string {
@@ -175,7 +180,7 @@ export function casualty(scene: Casualty): string {
   };
   const helpers: Record<NonNullable<Casualty['helper']>, string> = {
     none: '',
-    'opens-airway': kneeling(-40, [-56, -33]),
+    'opens-airway': kneeling(-40, [-49, -29]),
     phones: kneeling(-24, [-44, -28], true),
     massage: kneeling(-26, [-26, -32]),
     'massage-belly': kneeling(14, [14, -32]),
@@ -193,7 +198,7 @@ export function casualty(scene: Casualty): string {
     place(
       helpers[scene.helper ?? 'none'] +
         (state === 'on-side' ? ON_SIDE : lying(state, headBack)) +
-        (headBack ? HAND_ON_FOREHEAD : '') +
+        (headBack ? HANDS_ON_HEAD : '') +
         blanket,
       330,
       282,

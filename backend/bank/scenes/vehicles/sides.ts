@@ -17,15 +17,15 @@ const blinks = (look: Look, front: number, back: number, y: number) => {
 const lettering = (look: Look, ...[words, x, ...rest]: Parameters<typeof text>) =>
   place(text(words, 0, ...rest), x, 0, 1, 0, look.heading === 'from-left');
 
-export function carSide(look: Look, kind: string): string {
+/** `lean`: degrees by which a full boot lifts the nose; the wheels stay on the ground. */
+export function carSide(look: Look, kind: string, lean = 0): string {
   const tall = kind === 'suv' ? 14 : 0;
   const amber =
     kind === 'taxi'
       ? rect(-10, -162 - tall, 44, 14, '#fff', 3) +
         lettering(look, 'TAXI', 12, -151 - tall, 11, '#1B1D22')
       : '';
-  return (
-    shadow(430) +
+  const body =
     path(
       `M-212-30v-34q2-16 20-22l66-14 50-${40 + tall}q8-7 22-7h104q16 0 26 9l48 42 60 8q24 4 26 22l2 36z`,
       look.paint,
@@ -44,8 +44,6 @@ export function carSide(look: Look, kind: string): string {
     ) +
     rect(4, -86, 18, 4, 'rgba(0,0,0,.35)', 2) +
     path('M-212-40h426v12h-426z', 'rgba(0,0,0,.2)') +
-    wheel(-128) +
-    wheel(128) +
     path('M-212-66q2-12 18-15l8 0-4 16z', '#FFF3C4') +
     rect(200, -82, 12, 18, look.brake ? '#FF2A1A' : '#B3261E', 3) +
     amber +
@@ -57,8 +55,8 @@ export function carSide(look: Look, kind: string): string {
     (look.disc === 'learner'
       ? rect(-24, -166, 70, 19, '#fff', 3) + lettering(look, 'AUTO-ÉCOLE', 11, -152, 11, '#0A55B5')
       : '') +
-    blinks(look, -200, 204, -74)
-  );
+    blinks(look, -200, 204, -74);
+  return shadow(430) + (lean ? place(body, 0, 0, 1, lean) : body) + wheel(-128) + wheel(128);
 }
 
 export function vanSide(look: Look, kind: string): string {
