@@ -107,7 +107,7 @@ export const questions: BankQuestion[] = [
       ],
       right: 'B',
       why: [
-        'D’après ce constat, c’est A, donc toi, qui reculait. Une fois signé, le recto fait foi et ne se modifie plus : fais corriger, ou remplis ton propre constat.',
+        'D’après ce constat, la voiture A, la tienne, reculait. Une fois signé, le recto fait foi et ne se modifie plus : fais corriger, ou remplis ton propre constat.',
       ],
       picture: {
         view: 'thing',

@@ -23,7 +23,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5453,
     theme,
-    text: 'Je vais à Lyon en voiture et j’emmène ces amis. Chacun d’eux devait prendre la sienne.',
+    text: 'Je vais à Lyon en voiture et j’emmène ces amis. Chacun d’eux devait prendre sa propre voiture.',
     parts: ['Sur la route, cela fait :', 'Par personne, le trajet pollue :'],
     answers: ['trois voitures de moins', 'deux voitures de moins', 'moins', 'autant'],
     right: 'AC',
