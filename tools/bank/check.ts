@@ -2,7 +2,7 @@
 //   --figures   also prints what each theme holds
 import { readdirSync, statSync } from 'node:fs';
 import { bank, drawing, questionById } from '../../backend/bank/documents.ts';
-import { THEMES } from '../../backend/bank/question.ts';
+import { THEMES, type BankQuestion } from '../../backend/bank/question.ts';
 import { bankSeries } from '../../backend/bank/series.ts';
 import { figures, shortfalls } from './figures.ts';
 import { films, MEDIA, sounds } from './media.ts';
@@ -17,6 +17,34 @@ const fault = (id: number | string, what: string) => faults.push(`${id}: ${what}
 
 function double(values: readonly (string | number)[]): (string | number)[] {
   return values.filter((value, i) => values.indexOf(value) !== i);
+}
+
+const BLOCKS =
+  /^(cones|works-barrier|works-chevrons|digger|rocks|branch|crate|barrier|crash|electric-crash)$/;
+
+/** What stands in our lane, nearer than we stop at the speed shown. Corrections may show a surprise. */
+function seenTooLate({ picture }: BankQuestion): string[] {
+  if (picture.view !== 'road') return [];
+  const {
+    lane: ours = 1,
+    speed = 0,
+    things = [],
+    people = [],
+    lights = [],
+    vehicles = [],
+  } = picture;
+  const standing = [
+    ...things.filter(({ kind, lane = 1 }) => BLOCKS.test(kind) && lane === ours),
+    ...people.filter(({ where }) => where === ours || where === 'crossing'),
+    ...lights.filter(
+      ({ colour, kind = 'car', lane = ours }) =>
+        colour === 'red' && /^(car|bike-go|lane-closed)$/.test(kind) && lane === ours,
+    ),
+    ...vehicles.filter(({ indicator, lane = 1 }) => indicator === 'hazard' && lane === ours),
+  ];
+  return standing
+    .filter(({ at = 10 }) => at < (speed / 10) ** 2)
+    .map(({ kind = 'light' }) => `${kind} too near to stop at ${speed} km/h`);
 }
 
 for (const id of double(bank.map((question) => question.id)))
@@ -47,6 +75,7 @@ for (const question of bank) {
     fault(id, 'a law without the day it was checked');
   if (law?.split(' ; ').every((source) => source.endsWith('(de mémoire)')))
     fault(id, 'rests only on a rule that was not compared with its text');
+  for (const what of seenTooLate(question)) fault(id, what);
   const twin = questionById(String(twinOf));
   if (twin?.right === right && twin.answers.join() === answers.join())
     fault(id, 'the same answer as its twin');

@@ -92,9 +92,9 @@ export const questions: BankQuestion[] = [
     picture: on('rain', {
       place: 'boulevard',
       high: true,
-      zebra: 12,
-      vehicles: [{ kind: 'motorcycle', at: 9 }],
-      speed: 40,
+      zebra: 14,
+      vehicles: [{ kind: 'motorcycle', at: 11 }],
+      speed: 20,
     }),
     correction: [ring('zebra', 'Peinture glissante')],
     law: 'R412-12 ; technique de conduite',

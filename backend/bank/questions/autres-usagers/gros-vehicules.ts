@@ -112,7 +112,7 @@ export const questions: BankQuestion[] = [
       view: 'road',
       place: 'village',
       vehicles: [{ kind: 'school-bus', lane: 'kerb', at: 8, indicator: 'hazard' }],
-      speed: 30,
+      speed: 20,
     },
     correction: [
       change({

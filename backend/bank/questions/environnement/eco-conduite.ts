@@ -189,9 +189,9 @@ export const questions: BankQuestion[] = [
     {
       id: 5807,
       change: {
-        speed: 50,
+        speed: 30,
         vehicles: [
-          { kind: 'car', at: 16, brake: true },
+          { kind: 'car', at: 17, brake: true },
           { kind: 'van', at: 12, lane: 2, brake: true },
           { kind: 'car', at: 15, lane: 3 },
           { kind: 'lorry', at: 30 },

@@ -97,7 +97,7 @@ export const questions: BankQuestion[] = [
         { kind: 'van', lane: 2, at: 45, brake: true, indicator: 'hazard' },
         { kind: 'lorry', at: 62, brake: true },
       ],
-      speed: 70,
+      speed: 60,
     }),
     correction: [change({ indicator: 'hazard' }), ring('vehicle1', 'Bouchon')],
     law: 'R416-18, R413-17',

@@ -209,8 +209,9 @@ export const questions: BankQuestion[] = [
     ],
     picture: on('country', {
       place: 'coast',
-      signs: [{ sign: 'A24', at: 8.5, size: 1.4 }],
-      vehicles: [{ kind: 'motorcycle', at: 14 }],
+      zoom: 3,
+      signs: [{ sign: 'A24', at: 25, size: 1.4 }],
+      vehicles: [{ kind: 'motorcycle', at: 40 }],
       speed: 70,
     }),
     correction: [ring('sign1', 'Vent latéral'), arrow('vehicle1', [260, 160, 6])],

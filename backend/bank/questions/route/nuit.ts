@@ -102,8 +102,9 @@ export const questions: BankQuestion[] = [
     ],
     picture: on('night', {
       beams: 'low',
-      people: [{ kind: 'adult', at: 7.5, where: 1, shift: 1.3, walks: 'towards' }],
-      speed: 70,
+      zoom: 3,
+      people: [{ kind: 'adult', at: 26, where: 1, shift: 1.3, walks: 'towards' }],
+      speed: 50,
     }),
     correction: [ring('person1', 'Un piéton !')],
     law: 'R413-17, R414-4',

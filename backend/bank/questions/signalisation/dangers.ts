@@ -116,11 +116,12 @@ export const questions: BankQuestion[] = [
     picture: {
       view: 'road',
       place: 'mountain',
-      signs: [{ sign: 'A19', at: 9, size: 1.4 }],
-      speed: 60,
+      zoom: 2,
+      signs: [{ sign: 'A19', at: 18, size: 1.4 }],
+      speed: 50,
     },
     correction: [
-      change({ things: [{ kind: 'rocks', at: 9, lane: 1 }] }),
+      change({ things: [{ kind: 'rocks', at: 26, lane: 1 }] }),
       ring('thing1', 'Déjà tombées'),
     ],
     law: 'R413-17 ; arrêté du 24 novembre 1967',

@@ -152,7 +152,7 @@ export const questions: BankQuestion[] = [
         { kind: 'works-barrier', lane: 3, at: 19 },
       ],
       mirror: false,
-      speed: 50,
+      speed: 30,
     },
     correction: [ring('light2', 'Voie fermée'), go('move-right')],
     law: 'R411-21-1 ; signaux : instruction sur la signalisation, partie 6 (de mémoire)',
