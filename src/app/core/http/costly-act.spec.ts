@@ -75,6 +75,23 @@ test('it is sent once the servers can no longer be at work on the first, and nev
   expect(await play(act.do('14 h'))).toEqual({ ended: 'done' });
 });
 
+test('what must not stand beside it waits too, and what is found out later is told', async () => {
+  const { server, make, play, cameOut } = setUp({ works: 20_000 });
+  const act = make();
+  expect(await play(act.whenKnown())).toBeNull();
+  await play(act.do('10 h'), 7000);
+  server.isDown = true;
+  expect(await play(act.whenKnown(), 1000)).toEqual({ ended: 'unknown', what: '10 h' });
+  server.isDown = false;
+  await play(Promise.resolve());
+  expect(cameOut.mock.calls).toEqual([['10 h', true]]);
+  server.works = 1e9;
+  await play(act.do('14 h'), 7000);
+  expect(await play(act.whenKnown())).toBeNull();
+  await play(Promise.resolve());
+  expect([server.sent, cameOut.mock.calls.length]).toEqual([['10 h', '14 h'], 1]);
+});
+
 test('the same act may be tried again at once, and is done once', async () => {
   const { server, make, play } = setUp({ works: 12_000 });
   const act = make();

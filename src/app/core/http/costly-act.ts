@@ -62,15 +62,8 @@ export class CostlyAct<What> {
     const key = this.#key();
     const open = await this.#storage.get<Open<What>>(key);
     const isSame = JSON.stringify(open?.what) === JSON.stringify(what);
-    if (open) {
-      if (!isSame) this.#checking.set(open.what);
-      const isDone = await this.#look(open, isSame).finally(() => this.#checking.set(null));
-      if (isDone === null) return { ended: 'unknown', what: open.what };
-      if (isDone) {
-        await this.#forget(key, open);
-        return isSame ? { ended: 'done' } : { ended: 'earlier', what: open.what };
-      }
-    }
+    const before = await this.#conclude(key, open, isSame);
+    if (before) return before;
     const now = { what, sentAt: Date.now() };
     await this.#storage.set(key, now);
     const answer = await settle(send(what), () => isHeld(what), {
@@ -82,6 +75,16 @@ export class CostlyAct<What> {
     }
     await this.#forget(key, now);
     return answer.ok ? { ended: 'done' } : { ended: 'refused', error: answer.error };
+  }
+
+  /** For what must not stand beside an act that is not known, such as a payment: null once it may. */
+  async whenKnown(): Promise<Ending<What> | null> {
+    this.#tries++;
+    const key = this.#key();
+    const open = await this.#storage.get<Open<What>>(key);
+    const ending = await this.#conclude(key, open, false);
+    if (open && !ending) await this.#forget(key, open);
+    return ending;
   }
 
   /** Goes on looking for an act that is not known, such as one from before a reload. */
@@ -99,6 +102,25 @@ export class CostlyAct<What> {
       }
       await pause(PAUSE);
     }
+  }
+
+  /** What became of an earlier act; null when nothing stands in the way of the next. */
+  async #conclude(
+    key: string,
+    open: Open<What> | null,
+    isSame: boolean,
+  ): Promise<Ending<What> | null> {
+    if (!open) return null;
+    const { what } = open;
+    if (!isSame) this.#checking.set(what);
+    const isDone = await this.#look(open, isSame).finally(() => this.#checking.set(null));
+    if (isDone === false) return null;
+    if (isDone === null) {
+      void this.follow();
+      return { ended: 'unknown', what };
+    }
+    await this.#forget(key, open);
+    return isSame ? { ended: 'done' } : { ended: 'earlier', what };
   }
 
   /**
