@@ -51,11 +51,9 @@ test('from an empty account, over an abandoned payment, to one booked test', asy
   await expect(button(page, 'Payer')).toBeVisible();
   await page.goBack();
   await expect(heading(page, 'Lyon Gare')).toBeVisible();
-  // The button takes no tap while a payment might still arrive.
-  await expect(async () => {
-    await button(page, 'Valider et payer').click({ timeout: 1000 });
-    await expect(button(page, 'Payer')).toBeVisible({ timeout: 2000 });
-  }).toPass();
+  // It comes once a payment has had its moment to arrive.
+  await button(page, 'Valider et payer').click();
+  await expect(button(page, 'Payer')).toBeVisible();
   expect(await bookings(school)).toEqual([]);
 
   await button(page, 'Payer').click();
@@ -99,7 +97,7 @@ test('who leaves while booking cannot begin a second booking', async ({ page, sc
   await button(page, 'Valider').click();
   await tapLink(page, 'convocation');
   await button(page, 'Réserver mon examen').click();
-  await expect(page).toHaveURL('/code');
+  await expect(booked(page)).toBeVisible();
   expect(await bookings(school)).toMatchObject([{ status: 200 }]);
 });
 
@@ -114,12 +112,67 @@ test('a reload while booking ends on the booked test, and sends no other', async
   await button(page, 'Valider').click();
   const request = await sent;
   await page.reload();
-  await reachRecap(page);
+  await chooseSlot(page);
+  await button(page, 'Retour').click();
+  await slots(page).nth(1).click();
   await button(page, 'Valider').click();
+  await button(page, 'Valider').click();
+  await expect(heading(page, 'Vérification en cours')).toBeVisible();
   // Only now has the school done with the first one.
   await page.request.post(request.url(), { headers: request.headers(), data: request.postData() });
+  await expect(heading(page, 'Tu as déjà un examen réservé')).toBeVisible();
+  await expect(page.getByRole('status')).toContainText('08h30 (Lyon Gare)');
+  expect(await bookings(school)).toMatchObject([{ status: 200 }]);
+});
+
+test('the other window is told which test is booked, and nobody pays for a second one', async ({
+  page,
+  school,
+  context,
+}) => {
+  await school.signIn(page, 'candidat@ecole.test', { at });
+  const other = await context.newPage();
+  await other.goto(`/${at}`);
+  await reachRecap(other);
+  await reachRecap(page);
+  await button(page, 'Valider').click();
+  await expect(booked(page)).toBeVisible();
+  await other.goBack();
+  await other.goBack();
+  await slots(other).last().click();
+  await button(other, 'Valider').click();
+  await button(other, 'Valider').click();
+  await expect(heading(other, 'Tu as déjà un examen réservé')).toBeVisible();
+  await expect(other.getByRole('status')).toContainText('08h30 (Lyon Gare)');
+  await expectAccessible(other);
+  expect(await bookings(school)).toHaveLength(1);
+
+  // On a new device, while the list of tests does not come.
+  await other.close();
+  await school.rule({ path: '/api/v1/account/*/theory_tests', status: 500 });
+  await school.signIn(page, 'convoque@ecole.test', { at: 'code' });
+  await expect(page.getByRole('button', { name: 'Ma convocation' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Réserver mon examen' })).toBeHidden();
+  await page.goto(`/${at}`);
+  await expect(page).toHaveURL('/code');
+});
+
+test('a payment that comes late is waited for, over a reload too', async ({ page, school }) => {
+  await school.signIn(page, 'nouveau@ecole.test', { at });
+  await reachCheckout(page);
+  await button(page, 'Payer').click();
+  await school.rule({ path: '/api/v1/account/*/credit_stocks', body: { data: {} } });
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
+  await expect(page.getByText('Frais d’inscription')).toBeHidden();
+  await page.reload();
+  await expect(heading(page, 'Ton paiement n’est pas arrivé')).toBeVisible();
+  await expectAccessible(page);
+  await school.endRules();
+  await button(page, 'Vérifier à nouveau').click();
   await expect(booked(page)).toBeVisible();
   expect(await bookings(school)).toMatchObject([{ status: 200 }]);
+  expect(await school.asked('/boutique/paiement')).toHaveLength(2);
 });
 
 test("the phone's Back goes through the steps, and takes no booking back", async ({
@@ -213,7 +266,7 @@ test('each request may fail, and nothing is lost or made up', async ({ page, sch
 
   await school.rule({ method: 'POST', path: '/api/v1/code_exams', drop: true });
   await button(page, 'Valider').click();
-  await expect(page.getByText('Vérifie ta connexion')).toBeVisible();
+  await expect(page.getByText('Nous ne savons pas encore')).toBeVisible();
   await school.endRules();
   await loseAnswers(page, 'POST', '**/code_exams');
   await button(page, 'Valider').dblclick();

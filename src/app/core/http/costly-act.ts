@@ -89,7 +89,7 @@ export class CostlyAct<What> {
 
   /** Goes on looking for an act that is not known, such as one from before a reload. */
   async follow(): Promise<void> {
-    const [key, tries] = [this.#key(), this.#tries];
+    const [key, tries] = [this.#key(), ++this.#tries];
     for (let look = 0; look < LOOKS; look++) {
       const open = await this.#storage.get<Open<What>>(key);
       if (!open) return;
@@ -116,7 +116,7 @@ export class CostlyAct<What> {
     const isDone = await this.#look(open, isSame).finally(() => this.#checking.set(null));
     if (isDone === false) return null;
     if (isDone === null) {
-      void this.follow();
+      if (key === this.#key()) void this.follow();
       return { ended: 'unknown', what };
     }
     await this.#forget(key, open);

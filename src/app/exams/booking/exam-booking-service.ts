@@ -20,11 +20,11 @@ import {
 const name = 'ExamCode Service';
 const SENT = 'Tue Mar 05 2024 09:05:00 GMT+0100';
 const DAYS_AHEAD = 57;
-const BASKET_LASTS = 600_000;
-/** The operator is slow; after this time nobody waits for it any longer. */
-const PATIENCE = 30_000;
+const PAYMENT_LASTS = 600_000;
 
-/** Finds centres and slots of the theory test, and books one. */
+const isFresh = (timestamp: number) => Math.abs(Date.now() - timestamp) < PAYMENT_LASTS;
+
+/** Finds centres and slots of the theory test, and keeps the choice while the student pays for it. */
 @TraceMethods('ExamBookingService', { secret: ['fetchNearbyExamCentersByCoordinates'] })
 @Service()
 export class ExamBookingService {
@@ -32,7 +32,6 @@ export class ExamBookingService {
   readonly #storage = inject(StorageService);
   readonly #current = inject(CurrentStudent);
   readonly #dates = inject(DateService);
-  #lastBooking: Promise<unknown> = Promise.resolve();
 
   async fetchPrefectures(): Promise<Result<readonly Prefecture[]>> {
     const build = documents(
@@ -72,57 +71,43 @@ export class ExamBookingService {
     return found.ok ? success(found.value[0] ?? {}) : found;
   }
 
-  createCodeExamReservation(sessionId: string): Promise<Result<unknown>> {
-    return (this.#lastBooking = this.#book(sessionId));
-  }
-
-  /** A booking whose answer was cut off, as by a reload, may still be in the school's hands. */
-  async mayStillBook(): Promise<boolean> {
-    const sentAt = await this.#storage.get<number>(this.#sentKey);
-    return sentAt !== null && Math.abs(Date.now() - sentAt) < PATIENCE;
-  }
-
-  /** A booking that an earlier visit sent may still be on its way. */
-  async whenAnswered(): Promise<void> {
-    await this.#lastBooking;
-  }
-
+  /** The checkout opens: a browser shows it in our place. */
   async keepBasket(choice: Omit<CodeExamReservationBasket, 'timestamp'>): Promise<void> {
     await this.#storage.set(this.#basketKey, { ...choice, timestamp: Date.now() });
   }
 
-  /** Only once, and only while it is fresh. */
-  async takeBasket(): Promise<CodeExamReservationBasket | null> {
-    const key = this.#basketKey;
-    const basket = await this.#storage.get<CodeExamReservationBasket>(key);
-    if (!basket) return null;
-    await this.#storage.remove(key);
-    const isWhole = basket.selectedExamCenter && basket.selectedSession;
-    return isWhole && Date.now() - basket.timestamp < BASKET_LASTS ? basket : null;
+  /** Only while it is fresh. A reload finds it again, until it is forgotten. */
+  async recallBasket(): Promise<CodeExamReservationBasket | null> {
+    const basket = await this.#storage.get<CodeExamReservationBasket>(this.#basketKey);
+    const isWhole = basket?.selectedExamCenter && basket.selectedSession;
+    return isWhole && isFresh(basket.timestamp) ? basket : null;
+  }
+  forgetBasket(): Promise<void> {
+    return this.#storage.remove(this.#basketKey);
+  }
+
+  /** From now on a payment may be on its way. */
+  async notePayment(): Promise<void> {
+    await this.#storage.set(this.#paymentKey, Date.now());
+  }
+  /** The checkout was opened not long ago, in this window or another, and nothing came of it yet. */
+  async mayHavePaid(): Promise<boolean> {
+    return isFresh((await this.#storage.get<number>(this.#paymentKey)) ?? 0);
+  }
+  async forgetPayment(): Promise<void> {
+    await Promise.all([this.#storage.remove(this.#paymentKey), this.forgetBasket()]);
   }
 
   get #basketKey(): string {
     return `${this.#current.remoteId}-CodeExamReservationBasket`;
   }
-
-  get #sentKey(): string {
-    return `${this.#current.remoteId}-CodeExamReservationSentAt`;
-  }
-
-  async #book(sessionId: string): Promise<Result<unknown>> {
-    const key = this.#sentKey;
-    await this.#storage.set(key, Date.now());
-    const options = { name, signal: AbortSignal.timeout(PATIENCE) };
-    const body = { session_id: sessionId };
-    const answer = await this.#http.post(`${accountBase()}/code_exams`, body, options);
-    if (answer.ok || answer.error.status) await this.#storage.set(key, null);
-    return answer;
+  get #paymentKey(): string {
+    return `${this.#current.remoteId}-CodeExamPaymentAt`;
   }
 
   async #search<T>(address: string, attached: QueryParameters): Promise<Result<readonly T[]>> {
     if (this.#current.isGuest()) return success([]);
-    const signal = AbortSignal.timeout(PATIENCE);
-    const answer = await this.#http.get(address, { attached, name, signal, insist: true });
+    const answer = await this.#http.get(address, { attached, name, insist: true });
     return readAnswer(answer, (found) => dataList(found) as readonly T[], name);
   }
 }

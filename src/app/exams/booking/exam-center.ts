@@ -12,6 +12,16 @@ export interface ChosenSession extends CodeExamSession {
   readonly formattedDate: string;
 }
 
+/** A booked test, as the student knows it. */
+export interface BookedTest {
+  readonly starts_at: string;
+  /** The centre's name; missing for one that was booked on another device. */
+  readonly center?: string;
+}
+
+/** A slot that is to be booked; `id` is the slot's. */
+export type AskedTest = Required<BookedTest> & Pick<CodeExamSession, 'id'>;
+
 /** Free slots under their Paris day, such as "2024-02-05". */
 export type SessionsByDay = Readonly<Record<string, readonly CodeExamSession[] | undefined>>;
 

@@ -1,27 +1,27 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { ServiceError } from '../../core/errors/service-error';
-import { mayHaveArrived } from '../../core/http/settle';
-import { StatsService } from '../../core/outlets/stats-service';
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { ServiceError } from '../../core/errors/service-error';
 import { chooseOffer, hasPricingZone } from '../../core/records/offer-choice';
 import { OffersService } from '../../core/records/offers-service';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
-import { SessionService } from '../../core/student/session-service';
-import { atMost, pause } from '../../core/util/waits';
+import { pause } from '../../core/util/waits';
 import { Device } from '../../platform/device/device';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../shell/page/offline-guard';
-import { isToldAlready, refusalText } from '../../shell/page/refusal-text';
+import { isToldAlready } from '../../shell/page/refusal-text';
 import { ExamenCodeService } from '../offered/examen-code-service';
+import { type BookingEnd, CodeExamReservation } from './code-exam-reservation';
 import { ExamBookingService } from './exam-booking-service';
+import type { BookedTest } from './exam-center';
 import { ExamWizard } from './exam-wizard';
 import { refusalOutcome } from './wizard-rules';
 
-/** A payment may take a moment to become a credit: so many looks, with a pause between them. */
+/** A payment may take a moment to become a credit: the student waits for so many looks only. */
 const LOOKS = 3;
+const ALL_LOOKS = 40;
 const PAUSE = 1500;
-/** An account that has not come by then holds the student no longer. */
-const PATIENCE = 12_000;
+const LONG_PAUSE = 5000;
 
 const NO_OFFER = "Un problème est survenu, l'offre n'a pas été trouvée";
 
@@ -30,101 +30,81 @@ const NO_OFFER = "Un problème est survenu, l'offre n'a pas été trouvée";
 export class ExamCheckout {
   readonly #wizard = inject(ExamWizard);
   readonly #booking = inject(ExamBookingService);
+  readonly #reservation = inject(CodeExamReservation);
   readonly #tests = inject(ExamenCodeService);
   readonly #credits = inject(CreditStocksService);
   readonly #offers = inject(OffersService);
   readonly #current = inject(CurrentStudent);
-  readonly #session = inject(SessionService);
   readonly #navigation = inject(NavigationService);
-  readonly #stats = inject(StatsService);
   readonly #device = inject(Device);
-  readonly #page = inject(DestroyRef);
   readonly #isOffline = offlineGuard();
 
   readonly #isBooking = signal(false);
-  /** The slot for which the checkout was opened: no other is booked without a tap. */
+  readonly #awaitsPayment = signal(false);
+  readonly #unknown = signal<BookedTest | null>(null);
+  /** The slot that the student wants to pay for, or has paid for: no other is booked without a tap. */
   #paidFor: object | null = null;
-  /** A booking got no answer: the school may hold it. */
-  #isUnsure = false;
-  /** While a booking from before this visit may still arrive. */
-  #earlier: Promise<void> | null = null;
 
   /** The booking is on its way, and nothing takes it back. */
   readonly isBooking = this.#isBooking.asReadonly();
   readonly hasCredit = computed(() => (this.#current.creditStocks['codeExam']?.quantity ?? 0) > 0);
+  /** The checkout was opened, and no credit has come of it yet. */
+  readonly awaitsPayment = computed(() => this.#awaitsPayment() && !this.hasCredit());
+  /** Nobody knows yet whether this test is booked. */
+  readonly unknown = computed(() => this.#reservation.checking() ?? this.#unknown());
 
-  /** The button of the recap. Nobody pays before the credits have been read again. */
+  constructor() {
+    this.#reservation.ends.pipe(takeUntilDestroyed()).subscribe((end) => void this.#onEnd(end));
+  }
+
+  /** The button of the recap. Nobody books or pays before the account has been read again. */
   async validateReservation(): Promise<void> {
     if (this.#wizard.isBusy() || this.#isOffline()) return;
-    if (this.#earlier) await this.#wizard.onThisStep(this.#earlier);
-    if (this.hasCredit() && !this.#isUnsure) return this.#book();
+    const isTold = this.#awaitsPayment();
     const error = await this.#wizard.onThisStep(this.#readAccount());
-    if (this.#tests.bookedAhead()) return this.#alreadyBooked();
-    if (!error) return this.hasCredit() ? this.#book() : this.#pay();
-    if (!isToldAlready(error)) this.#wizard.tellFailure();
+    if (this.#tests.isBooked()) return this.#showHeld();
+    if (error) return isToldAlready(error) ? undefined : this.#wizard.tellFailure();
+    if (this.hasCredit()) return this.#book();
+    await this.#wizard.onThisStep(this.recallPayment());
+    return isTold || !this.#awaitsPayment() ? this.#pay() : this.awaitPayment();
   }
 
-  /** A reload cuts off a booking's answer, not the booking: no other is sent until that is settled. */
-  awaitEarlierBooking(): void {
-    this.#earlier = this.#lookForBooking().finally(() => (this.#earlier = null));
+  /** For a payment before this visit, or in another window. */
+  async recallPayment(): Promise<void> {
+    if (await this.#booking.mayHavePaid()) this.#awaitsPayment.set(true);
   }
 
-  /** A browser has come back from the checkout and started the application afresh. */
-  resume(): void {
+  /** Back from the checkout, or asked by the student: the slot that shows is booked once it is paid. */
+  awaitPayment(): Promise<void> {
     this.#paidFor = this.#wizard.selectedSession();
-    void this.lookForPayment();
-  }
-
-  /** A page over ours has closed; if it was the checkout, no later one counts. */
-  cameBack(): void {
-    void this.lookForPayment();
-    this.#paidFor = null;
+    return this.lookForPayment();
   }
 
   /** Books the slot once the payment for it has arrived. */
   async lookForPayment(): Promise<void> {
     if (!this.#paidFor || this.#paidFor !== this.#wizard.selectedSession()) return;
     if (this.#wizard.step() !== 'recap' || this.isBooking()) return;
-    for (let look = 1; look <= LOOKS; look++) {
-      if (look > 1) await this.#wizard.onThisStep(pause(PAUSE));
-      await this.#wizard.onThisStep(this.#readAccount());
-      if (this.#tests.bookedAhead()) return this.#wizard.finish('booked');
-      if (this.hasCredit()) return this.#book();
+    this.#awaitsPayment.set(true);
+    for (let look = 1; look <= ALL_LOOKS; look++) {
+      const error = await this.#wizard.onThisStep(this.#readAccount(), { isQuiet: look > LOOKS });
+      if (this.#tests.isBooked()) return this.#showHeld();
+      if (!error && this.hasCredit()) return this.#book();
+      const isQuiet = look >= LOOKS;
+      await this.#wizard.onThisStep(pause(isQuiet ? LONG_PAUSE : PAUSE), { isQuiet });
     }
   }
 
-  async #lookForBooking(): Promise<void> {
-    while (!this.#page.destroyed && (await this.#booking.mayStillBook())) {
-      await pause(PAUSE);
-      await atMost(PATIENCE, this.#tests.examensRecord.reload());
-      if (!this.#tests.bookedAhead()) continue;
-      this.#booked();
-      return this.#wizard.finish('booked');
-    }
-  }
-
-  /** Null when enough of it came to go on. */
-  #readAccount(): Promise<ServiceError | null> {
-    const late = pause(PATIENCE).then(() => new ServiceError('E301', 'The account did not come'));
-    return Promise.race([this.#askAccount(), late]);
-  }
-
-  async #askAccount(): Promise<ServiceError | null> {
+  /** Null when it is known what the student has. */
+  async #readAccount(): Promise<ServiceError | null> {
     const { examensRecord } = this.#tests;
-    const [credits, tests] = await Promise.all([this.#credits.reload(), examensRecord.reload()]);
+    await Promise.all([this.#credits.reload(), examensRecord.reload()]);
     // Start-up may have asked again meanwhile, and only its answers count then.
     await Promise.all([this.#credits.progress.whenLoaded(), examensRecord.whenLoaded()]);
-    if (!credits.ok) return credits.error;
-    return !tests.ok && this.#isUnsure ? tests.error : null;
-  }
-
-  async #alreadyBooked(): Promise<void> {
-    if (!this.#isUnsure) return this.#navigation.goOn('code');
-    this.#booked();
-    this.#wizard.finish('booked');
+    return examensRecord.error() ?? (this.hasCredit() ? null : this.#credits.progress.error());
   }
 
   async #pay(): Promise<void> {
+    if (!(await this.#wizard.onThisStep(this.#reservation.mayPay()))) return;
     const { student } = this.#current;
     const offers = await this.#wizard.onThisStep(
       hasPricingZone(student)
@@ -142,40 +122,46 @@ export class ExamCheckout {
     const selectedSession = this.#wizard.selectedSession()!;
     const { isPhone, kind } = this.#device;
     if (!isPhone) await this.#booking.keepBasket({ selectedExamCenter, selectedSession });
+    await this.#booking.notePayment();
     this.#paidFor = selectedSession;
     const deviceAndPath = `${isPhone ? kind : 'desktop'}:reservation-examen-code`;
     await this.#navigation.open('paiementCodeExamReservation', { offerId, deviceAndPath });
+    // The checkout lies over this page; a browser shows it in our place.
+    if (isPhone) this.#awaitsPayment.set(true);
   }
 
   async #book(): Promise<void> {
-    const session = this.#wizard.selectedSession();
-    if (!session || this.#wizard.step() !== 'recap' || this.#isOffline()) return;
+    const chosen = this.#wizard.chosen();
+    if (!chosen || this.#wizard.step() !== 'recap' || this.#isOffline()) return;
     this.#paidFor = null;
     this.#isBooking.set(true);
-    const error = await this.#wizard.onThisStep(this.#send(session.id));
+    void this.#booking.forgetBasket();
+    await this.#wizard.onThisStep(this.#reservation.book(chosen));
     this.#isBooking.set(false);
-    if (!error) return this.#wizard.finish('booked');
-    // Without an answer nothing is known of the slot: the same button tries again.
-    if (!error.status) return this.#wizard.tellFailure(refusalText(error, 'save'));
-    this.#wizard.finish(refusalOutcome(error));
   }
 
-  /** Null when the school holds the booking, whatever became of its answer. */
-  async #send(sessionId: string): Promise<ServiceError | null> {
-    const answer = await this.#booking.createCodeExamReservation(sessionId);
-    if (!answer.ok) {
-      this.#isUnsure ||= mayHaveArrived(answer.error);
-      await this.#readAccount();
-      if (!this.#isUnsure || !this.#tests.bookedAhead()) return answer.error;
-    }
-    this.#booked();
-    return null;
+  async #onEnd(end: BookingEnd): Promise<void> {
+    const isOwn = this.isBooking();
+    this.#isBooking.set(false);
+    this.#unknown.set(end.ended === 'unknown' ? end.test : null);
+    if (end.ended === 'done') return this.#show(end.test);
+    if (end.ended === 'unknown') return;
+    if (end.ended !== 'refused' || !isOwn) return this.#reservation.notice(end);
+    await this.#wizard.onThisStep(this.#readAccount());
+    if (this.#tests.isBooked()) return this.#showHeld();
+    this.#wizard.finish(refusalOutcome(end.error));
   }
 
-  #booked(): void {
-    this.#stats.send({ name: 'user:code_exam_booked' });
-    void this.#tests.examensRecord.reload();
-    void this.#session.isSignedInHard();
-    if (!this.#device.isPhone) void this.#booking.takeBasket();
+  async #showHeld(): Promise<void> {
+    const held = await this.#wizard.onThisStep(this.#reservation.held());
+    if (!held) return this.#navigation.goOn('code');
+    this.#show(held);
+    this.#reservation.follow();
+  }
+
+  #show(test: BookedTest): void {
+    const chosen = this.#wizard.chosen();
+    const isChosen = test.starts_at === chosen?.starts_at && test.center === chosen.center;
+    this.#wizard.finish(isChosen || !chosen ? 'booked' : 'other', test);
   }
 }

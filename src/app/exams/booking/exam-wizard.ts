@@ -19,7 +19,13 @@ import {
 import { firstOfType } from '../offered/papers-summary';
 import { StudentDocumentsService } from '../offered/student-documents-service';
 import { ExamBookingService } from './exam-booking-service';
-import type { ChosenSession, CodeExamReservationBasket, ExamCenter } from './exam-center';
+import type {
+  AskedTest,
+  BookedTest,
+  ChosenSession,
+  CodeExamReservationBasket,
+  ExamCenter,
+} from './exam-center';
 import { type Candidate, type Outcome, type Step, stepAfter, stepBefore } from './wizard-rules';
 
 const MINIMUM_AGE = 16;
@@ -42,8 +48,9 @@ export class ExamWizard implements OnDestroy {
   readonly #session = signal<ChosenSession | null>(null);
   readonly #outcome = signal<Outcome | null>(null);
   readonly #usingBasket = signal(false);
+  readonly #booked = signal<BookedTest | null>(null);
   /** The one request whose answer still counts. */
-  readonly #awaited = signal<Promise<unknown> | null>(null);
+  readonly #awaited = signal<{ isQuiet: boolean } | null>(null);
 
   readonly step = this.#step.asReadonly();
   readonly candidate = this.#candidate.asReadonly();
@@ -51,6 +58,14 @@ export class ExamWizard implements OnDestroy {
   readonly selectedExamCenter = this.#center.asReadonly();
   readonly selectedSession = this.#session.asReadonly();
   readonly outcome = this.#outcome.asReadonly();
+  /** The test that the outcome tells of; null when nothing more is known of it. */
+  readonly booked = this.#booked.asReadonly();
+  /** What the recap shows. */
+  readonly chosen = computed<AskedTest | null>(() => {
+    const [session, center] = [this.#session(), this.#center()];
+    if (!session || !center) return null;
+    return { id: session.id, starts_at: session.starts_at, center: center.site_name };
+  });
   /** What is typed of the certificate outlives a step back to the slots. */
   readonly declaration = linkedSignal({
     source: computed(() => this.#current.student?.gender),
@@ -61,15 +76,19 @@ export class ExamWizard implements OnDestroy {
     }),
   });
   /** The step waits for an answer. */
-  readonly isBusy = computed(() => this.#awaited() !== null);
+  readonly isBusy = computed(() => this.#awaited()?.isQuiet === false);
   readonly wayBack = computed(() => stepBefore(this.step(), this.outcome(), this.#usingBasket()));
 
-  /** The answer, unless the step was left or has asked again meanwhile: then nothing more happens. */
-  onThisStep<T>(request: Promise<T>): Promise<T> {
-    this.#awaited.set(request);
+  /**
+   * The answer, unless the step was left or has asked again meanwhile: then nothing more happens.
+   * With `isQuiet` the student goes on as if nothing were asked.
+   */
+  onThisStep<T>(request: Promise<T>, { isQuiet = false } = {}): Promise<T> {
+    const awaited = { isQuiet };
+    this.#awaited.set(awaited);
     return new Promise((resolve, reject) => {
       const end = (settle: () => void) => {
-        if (this.#awaited() !== request) return;
+        if (this.#awaited() !== awaited) return;
         this.#awaited.set(null);
         settle();
       };
@@ -99,6 +118,7 @@ export class ExamWizard implements OnDestroy {
   }
 
   reset(): void {
+    void this.#booking.forgetBasket();
     this.#examCenters.set([]);
     this.#center.set(null);
     this.#session.set(null);
@@ -114,8 +134,9 @@ export class ExamWizard implements OnDestroy {
     this.#show('recap');
   }
 
-  finish(outcome: Outcome): void {
+  finish(outcome: Outcome, booked: BookedTest | null = null): void {
     this.#outcome.set(outcome);
+    this.#booked.set(booked);
     this.#show('result');
   }
 

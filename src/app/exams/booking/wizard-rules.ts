@@ -27,8 +27,9 @@ export function stepAfter(step: Step, candidate: Candidate): Step {
   return STEPS[STEPS.indexOf(step) + 1] ?? step;
 }
 
+/** "other": the school holds another test than the one chosen. */
 export type Outcome =
-  'booked' | 'slot_gone' | 'poste_unavailable' | 'neph_error' | 'neph_form_error';
+  'booked' | 'other' | 'slot_gone' | 'poste_unavailable' | 'neph_error' | 'neph_form_error';
 
 /** Where Back leads. A choice that was restored after a payment has no steps behind it. */
 export function stepBefore(
@@ -36,13 +37,17 @@ export function stepBefore(
   outcome: Outcome | null,
   usingBasket: boolean,
 ): Step | 'leave' | 'reset' {
-  if (step === 'address' || outcome === 'booked') return 'leave';
+  if (step === 'address' || outcome === 'booked' || outcome === 'other') return 'leave';
   if (step === 'result' || usingBasket) return 'reset';
   return step === 'phone' ? 'slot' : STEPS[STEPS.indexOf(step) - 1]!;
 }
 
 const MAINTENANCE = /Le service est (momentanément )?indisponible/;
 const NEPH_DATA = ['nom', 'prenom', 'genre', 'dateNaissance'];
+
+/** The school or its operator says why: no gateway's word for an answer that did not come. */
+export const hasReason = (error: ServiceError): boolean =>
+  Boolean(isRecord(error.body) && error.body['msg']) || fieldsInError(error).length > 0;
 
 /** A message goes before the fields; of these, the last one that we know decides. */
 export function refusalOutcome(error: ServiceError): Outcome {

@@ -59,7 +59,7 @@ export class HomeState {
       state: loadEnded() ? ended : 'coming',
       hasResult: marked.length > 0,
       hasPassed: marked.some(({ result }) => result === 'success'),
-      isBooked: this.#tests.bookedAhead(now) !== null,
+      isBooked: this.#tests.isBooked(now),
     };
   });
 

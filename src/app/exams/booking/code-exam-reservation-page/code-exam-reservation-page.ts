@@ -7,6 +7,7 @@ import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnIcon } from '../../../ui';
 import { ExamenCodeService } from '../../offered/examen-code-service';
+import { CodeExamReservation } from '../code-exam-reservation';
 import { ExamBookingService } from '../exam-booking-service';
 import { ExamCheckout } from '../exam-checkout';
 import { ExamWizard } from '../exam-wizard';
@@ -45,6 +46,7 @@ export class CodeExamReservationPage extends BasePage {
   protected readonly wizard = inject(ExamWizard);
   protected readonly checkout = inject(ExamCheckout);
   readonly #booking = inject(ExamBookingService);
+  readonly #reservation = inject(CodeExamReservation);
   readonly #tests = inject(ExamenCodeService);
   readonly #session = inject(SessionService);
   readonly #current = inject(CurrentStudent);
@@ -68,7 +70,8 @@ export class CodeExamReservationPage extends BasePage {
   constructor() {
     super();
     this.follow(this.#session.expired.subscribe(this.screens.leave));
-    this.follow(this.navigationService.closedIframeObs$.subscribe(() => this.checkout.cameBack()));
+    const closed = this.navigationService.closedIframeObs$;
+    this.follow(closed.subscribe(() => void this.checkout.lookForPayment()));
   }
 
   protected async load(): Promise<void> {
@@ -76,18 +79,22 @@ export class CodeExamReservationPage extends BasePage {
     void this.wizard.readCertificate();
     const [basket] = await this.whileHere(
       Promise.all([
-        this.#device.isPhone ? null : this.#booking.takeBasket(),
-        this.#booking.whenAnswered().then(() => this.#tests.examensRecord.reload()),
+        this.#isFirstPage && !this.#device.isPhone ? this.#booking.recallBasket() : null,
+        this.#tests.examensRecord.reload(),
+        this.checkout.recallPayment(),
         // Start-up has just fetched the profile and the credits by itself.
         this.withInit || this.#session.isSignedInHard(),
       ]),
     );
-    if (this.#current.isGuest() || this.#tests.bookedAhead()) {
-      return this.whileHere(this.navigationService.goOn('code'));
+    if (this.#current.isGuest() || this.#tests.isBooked()) {
+      await this.navigationService.goOn('code');
+    } else if (basket) {
+      this.wizard.restore(basket);
+      void this.checkout.awaitPayment();
+    } else {
+      void this.#booking.forgetBasket();
     }
-    if (!basket || !this.#isFirstPage) return this.checkout.awaitEarlierBooking();
-    this.wizard.restore(basket);
-    this.checkout.resume();
+    if (this.withInit) this.#reservation.follow();
   }
 
   /** The checkout may end without a word: a browser's Back, a detour by the bank's application. */

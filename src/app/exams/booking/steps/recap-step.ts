@@ -1,5 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
+import { CodeExamReservation } from '../code-exam-reservation';
 import type { ChosenSession, ExamCenter } from '../exam-center';
 import { ExamCheckout } from '../exam-checkout';
 import { ExamWizard } from '../exam-wizard';
@@ -16,7 +17,30 @@ import { ExamWizard } from '../exam-wizard';
       <h2>{{ place.site_name }}</h2>
       <p class="address">{{ place.address }}<br />{{ place.zipcode }} {{ place.city }}</p>
     </section>
-    @if (!checkout.hasCredit()) {
+    @if (checkout.unknown(); as test) {
+      <div class="banner sky" role="status">
+        <h2>Vérification en cours</h2>
+        <p>
+          Nous ne savons pas encore si ton examen du {{ reservation.inWords(test) }} est réservé. Tu
+          le sauras ici.
+        </p>
+      </div>
+    } @else if (checkout.awaitsPayment()) {
+      <div class="banner sky" role="status">
+        @if (wizard.isBusy()) {
+          <h2>Vérification de ton paiement</h2>
+          <p>
+            Cela peut prendre un moment. Ton examen sera réservé dès que ton paiement sera arrivé.
+          </p>
+        } @else {
+          <h2>Ton paiement n’est pas arrivé</h2>
+          <p>
+            Si tu viens de payer, cela peut prendre un moment. Sinon, règle les 30€ de frais
+            d’inscription.
+          </p>
+        }
+      </div>
+    } @else if (!checkout.hasCredit()) {
       <div class="banner butter">
         <h2>Frais d’inscription</h2>
         <p>
@@ -25,19 +49,30 @@ import { ExamWizard } from '../exam-wizard';
         </p>
       </div>
     }
-    <loading-button-comp
-      class="last"
-      [compOptions]="{
-        text: checkout.hasCredit() ? 'Valider' : 'Valider et payer',
-        loading: wizard.isBusy(),
-      }"
-      (click)="validate($event)"
-    />
+    <div class="last">
+      <loading-button-comp
+        [compOptions]="{ text: label(), loading: wizard.isBusy() }"
+        (click)="checkout.awaitsPayment() ? lookAgain() : validate($event)"
+      />
+      @if (checkout.awaitsPayment()) {
+        <button
+          type="button"
+          class="btn secondary"
+          [style.visibility]="wizard.isBusy() ? 'hidden' : null"
+          (click)="validate($event)"
+        >
+          Valider et payer
+        </button>
+      }
+    </div>
   `,
   styleUrl: './step.css',
   styles: `
+    .last {
+      display: grid;
+      gap: var(--space-2);
+    }
     .card {
-      padding-block: var(--space-6);
       text-align: center;
     }
     .card h1 {
@@ -58,9 +93,18 @@ export class RecapStep {
 
   protected readonly wizard = inject(ExamWizard);
   protected readonly checkout = inject(ExamCheckout);
+  protected readonly reservation = inject(CodeExamReservation);
+  protected readonly label = computed(() => {
+    if (this.checkout.awaitsPayment()) return 'Vérifier à nouveau';
+    return this.checkout.hasCredit() ? 'Valider' : 'Valider et payer';
+  });
 
   /** The step before has its button in the same place: the second half of a double tap books nothing. */
   protected validate({ detail }: MouseEvent): void {
     if (detail < 2) void this.checkout.validateReservation();
+  }
+
+  protected lookAgain(): void {
+    if (!this.wizard.isBusy()) void this.checkout.awaitPayment();
   }
 }

@@ -1,6 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
+import { ucfirst } from '../../../core/util/utils';
 import { EmojiText } from '../../../ui/text/emoji-text';
+import { CodeExamReservation } from '../code-exam-reservation';
 import { ExamWizard } from '../exam-wizard';
 import type { Outcome } from '../wizard-rules';
 import { results } from './results';
@@ -15,6 +17,11 @@ import { results } from './results';
       <h1>
         {{ shown.title }} <em>{{ shown.highlight }}</em>
       </h1>
+      @if (other(); as test) {
+        <p class="card">
+          <b>{{ test }}</b>
+        </p>
+      }
       @for (text of shown.paragraphs; track text) {
         <p><emoji-text [text]="text" /></p>
       }
@@ -45,7 +52,12 @@ export class ResultStep {
 
   readonly #wizard = inject(ExamWizard);
   readonly #navigation = inject(NavigationService);
+  readonly #reservation = inject(CodeExamReservation);
   protected readonly screen = computed(() => results[this.outcome()]);
+  protected readonly other = computed(() => {
+    const test = this.outcome() === 'other' && this.#wizard.booked();
+    return test && ucfirst(this.#reservation.inWords(test));
+  });
 
   /** The second half of a double tap on the recap's button does not take the result away. */
   protected goOn({ detail }: MouseEvent): void {

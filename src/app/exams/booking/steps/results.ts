@@ -26,6 +26,17 @@ export const results: Record<Outcome, ResultScreen> = {
     button: 'Suivant',
     link: 'code',
   },
+  other: {
+    picture: 'quorna-assets/pictures/spiral-calendar.svg',
+    title: 'Tu as déjà un',
+    highlight: 'examen réservé',
+    paragraphs: [
+      'Le créneau que tu viens de choisir n’a donc pas été réservé.',
+      'Tu retrouveras ta convocation dans ton espace Code.',
+    ],
+    button: 'Suivant',
+    link: 'code',
+  },
   slot_gone: {
     picture: FAILED,
     title: 'Échec de la',
