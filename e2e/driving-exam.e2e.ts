@@ -57,7 +57,13 @@ test('missing credits are bought in the shop, and the page moves on', async ({ p
   await page.getByRole('dialog').getByRole('button', { name: 'Créditer mon compte' }).click();
   await pay(page);
   await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
+  // The payment counts only a moment later.
+  const [reservation] = await school.asked('/api/v1/students/*/exam_reservations');
+  const late = { data: { id: '1', attributes: { status: 'en attente de crédits', credits: 2 } } };
+  await school.rule({ path: reservation!.path, body: late });
   await button(page, 'Fermer').click();
+  await expect(page.getByText('inutile de payer à nouveau')).toBeVisible();
+  await school.endRules();
   await expect(main(page)).toContainText('En attente de place');
   await expect(button(page, 'Créditer mon compte')).toBeHidden();
 });

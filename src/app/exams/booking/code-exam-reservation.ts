@@ -9,8 +9,9 @@ import { StatsService } from '../../core/outlets/stats-service';
 import { Notices } from '../../core/ports/notices';
 import { failure, type Result } from '../../core/result';
 import { StorageService } from '../../core/store/storage-service';
+import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
-import { SessionService } from '../../core/student/session-service';
+import { StudentStore } from '../../core/student/student-store';
 import { DateService } from '../../core/util/date-service';
 import { ExamenCodeService } from '../offered/examen-code-service';
 import type { AskedTest, BookedTest } from './exam-center';
@@ -29,7 +30,8 @@ export class CodeExamReservation {
   readonly #http = inject(HttpService);
   readonly #storage = inject(StorageService);
   readonly #current = inject(CurrentStudent);
-  readonly #session = inject(SessionService);
+  readonly #store = inject(StudentStore);
+  readonly #credits = inject(CreditStocksService);
   readonly #tests = inject(ExamenCodeService);
   readonly #booking = inject(ExamBookingService);
   readonly #stats = inject(StatsService);
@@ -107,7 +109,8 @@ export class CodeExamReservation {
     if (end.ended === 'done') {
       this.#stats.send({ name: 'user:code_exam_booked' });
       void this.#tests.examensRecord.reload({ quietly: true });
-      void this.#session.isSignedInHard();
+      void this.#credits.reload();
+      void this.#store.change({ hasCodeBooked: true }, this.#current.remoteId);
       void this.#booking.forgetPayment();
     }
     if (!this.#ends.observed && end.ended !== 'unknown') this.notice(end);

@@ -4,6 +4,7 @@ import type { NavigationOptions } from '../../../core/ports/links';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { Clock } from '../../../core/util/clock';
 import { DateService } from '../../../core/util/date-service';
+import { pause } from '../../../core/util/waits';
 import { mapTerm } from '../../../driving/lessons/offered/lesson-display';
 import { Device } from '../../../platform/device/device';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
@@ -26,6 +27,12 @@ import {
   REGISTRATION_STEPS,
   WHY_NO_LONGER,
 } from '../follow-up-texts';
+
+const SHOP = 'examRegalurization';
+const PAYMENT_LATE =
+  'Si tu viens de payer, tes crédits peuvent mettre un moment à arriver\u00a0: inutile de payer à nouveau.';
+const LOOKS = 20;
+const PAUSE = 3000;
 
 /** Where the registration for the driving exam stands, and what the student can do about it. */
 @TraceMethods('MonInscriptionExamenPage')
@@ -59,6 +66,7 @@ export class MonInscriptionExamenPage extends BasePage {
   }));
   /** A link has opened in another window, of whose end nothing tells. */
   #wentOutside = false;
+  #wentToPay = false;
 
   protected readonly State = ExamState;
   protected readonly steps = REGISTRATION_STEPS;
@@ -78,7 +86,7 @@ export class MonInscriptionExamenPage extends BasePage {
   protected readonly action = computed(() => {
     const [state, lesson] = [this.state(), this.#progress.lesson()];
     if (state === ExamState.creditsMissing) {
-      return { label: ADD_CREDITS, link: 'examRegalurization' };
+      return { label: ADD_CREDITS, link: SHOP };
     }
     const isBooked = state === ExamState.seekingTeacher || state === ExamState.confirmed;
     return isBooked && lesson
@@ -108,6 +116,7 @@ export class MonInscriptionExamenPage extends BasePage {
   protected async open(link: string, options: NavigationOptions = {}): Promise<void> {
     const outside = opensOutside(link, this.#device.kind);
     this.#wentOutside ||= outside;
+    this.#wentToPay ||= link === SHOP;
     this.opening.set(link);
     await this.openLink(link, outside ? { ...options, target: '_system' } : options).finally(() =>
       this.opening.set(null),
@@ -131,5 +140,17 @@ export class MonInscriptionExamenPage extends BasePage {
   /** The end of that run loads the page again. */
   #readAccount(): void {
     if (!this.appInitService.running) void this.appInitService.runLightInit();
+    if (this.#wentToPay) void this.#awaitCredits();
+  }
+
+  /** A payment may take a moment to count, and is not to be made twice for that. */
+  async #awaitCredits(): Promise<void> {
+    this.#wentToPay = false;
+    for (let look = 1; look <= LOOKS; look++) {
+      await this.whileHere(pause(PAUSE));
+      if (this.state() !== ExamState.creditsMissing) return;
+      if (look === 1) this.launchToaster({ text: PAYMENT_LATE, kind: 'told', duration: 8000 });
+      await this.whileHere(this.#progress.load());
+    }
   }
 }
