@@ -137,8 +137,8 @@ test('the other window is told which test is booked, and nobody pays for a secon
   await reachRecap(page);
   await button(page, 'Valider').click();
   await expect(booked(page)).toBeVisible();
-  await other.goBack();
-  await other.goBack();
+  await button(other, 'Retour').click();
+  await button(other, 'Retour').click();
   await slots(other).last().click();
   await button(other, 'Valider').click();
   await button(other, 'Valider').click();

@@ -54,18 +54,17 @@ export class CodeExamReservation {
     const { remoteId } = this.#current;
     const ending = await this.#act.do(test);
     if (remoteId !== this.#current.remoteId) return;
-    if (ending.ended === 'refused') return this.#tell({ ...ending, test });
-    const isUnknown = ending.ended === 'unknown';
-    const what = ending.ended === 'done' ? test : ending.what;
-    this.#tell({ ended: isUnknown ? 'unknown' : 'done', test: what });
+    if (ending.ended === 'refused') this.#tell({ ...ending, test });
+    else if (ending.ended === 'unknown') this.#tell({ ended: 'unknown', test: ending.what });
+    else this.#tell({ ended: 'done', test: 'what' in ending ? ending.what : test });
   }
 
   /** False while an earlier booking may have taken the credit: its end is told. */
   async mayPay(): Promise<boolean> {
     const earlier = await this.#act.whenKnown();
-    if (earlier?.ended === 'unknown') this.#tell({ ended: 'unknown', test: earlier.what });
-    if (earlier?.ended === 'earlier') this.#tell({ ended: 'done', test: earlier.what });
-    return !earlier;
+    if (!earlier || !('what' in earlier)) return true;
+    this.#tell({ ended: earlier.ended === 'earlier' ? 'done' : 'unknown', test: earlier.what });
+    return false;
   }
 
   /** A reload cuts off a booking's answer, not the booking. */
@@ -78,7 +77,8 @@ export class CodeExamReservation {
     const held = this.#tests.bookedAhead();
     if (!held) return null;
     const asked = await this.#storage.get<AskedTest>(this.#askedKey);
-    const isThis = asked && Date.parse(asked.starts_at) === Date.parse(held.date);
+    const time = (date: string) => this.#dates.dateToFormatFr(date).getTime();
+    const isThis = asked && time(asked.starts_at) === time(held.date);
     return isThis ? asked : { starts_at: held.date };
   }
 
@@ -86,6 +86,13 @@ export class CodeExamReservation {
   inWords({ starts_at, center }: BookedTest): string {
     const write = this.#dates.write.bind(this.#dates, starts_at);
     return `${write('mardi 05 mars')} à ${write('09h05')}${center ? ` (${center})` : ''}`;
+  }
+
+  notice({ ended, test }: BookingEnd): void {
+    const isDone = ended === 'done';
+    const end = isDone ? 'est réservé.' : 'n’a pas été réservé. Tu peux réessayer.';
+    const text = `Ton examen du ${this.inWords(test)} ${end}`;
+    this.#notices.toast({ text, kind: isDone ? 'done' : 'failed', duration: 8000 });
   }
 
   /** The school's list has no centres: the last one asked for says which it was. */
@@ -115,11 +122,5 @@ export class CodeExamReservation {
     }
     if (!this.#ends.observed && end.ended !== 'unknown') this.notice(end);
     this.#ends.next(end);
-  }
-
-  notice({ ended, test }: BookingEnd): void {
-    const isDone = ended === 'done';
-    const text = `Ton examen du ${this.inWords(test)} ${isDone ? 'est réservé.' : 'n’a pas été réservé. Tu peux réessayer.'}`;
-    this.#notices.toast({ text, kind: isDone ? 'done' : 'failed', duration: 8000 });
   }
 }

@@ -1,5 +1,5 @@
 import { ServiceError } from '../../core/errors/service-error';
-import { percentOf, refusalOutcome, stepAfter, stepBefore, STEPS } from './wizard-rules';
+import { hasReason, percentOf, refusalOutcome, stepAfter, stepBefore, STEPS } from './wizard-rules';
 
 describe('the booking of a theory test', () => {
   it('fills its bar step by step', () => {
@@ -26,8 +26,19 @@ describe('the booking of a theory test', () => {
     ['recap', null, true, 'reset'],
     ['result', 'slot_gone', false, 'reset'],
     ['result', 'booked', true, 'leave'],
+    ['result', 'other', false, 'leave'],
   ] as const)('goes back from %s (%s, restored: %s) to %s', (step, outcome, restored, way) => {
     expect(stepBefore(step, outcome, restored)).toBe(way);
+  });
+
+  it.each([
+    [{ msg: 'Le service est indisponible' }, true],
+    [{ fields_in_error: ['neph'] }, true],
+    [{ status: 500, error: 'Internal Server Error' }, false],
+    ['<h1>504 Gateway Time-out</h1>', false],
+    [null, false],
+  ])('takes %j for a refusal, whatever its status: %s', (body, is) => {
+    expect(hasReason(new ServiceError('E301', '', undefined, 500, body))).toBe(is);
   });
 
   it.each([
