@@ -73,6 +73,8 @@ test.describe('on a desktop', () => {
     await search(page, 'zzzz');
     await expect(page.getByText('Aucune adresse trouvée.')).toBeVisible();
     await expect(page.getByText('La géolocalisation a échouée')).toBeVisible();
+    await field(page).fill('saint-denis');
+    await expect(page.getByRole('option', { name: /^Saint-Denis \(9(74|32)00\)/ })).toHaveCount(2);
     await search(page, 'Mende');
     await expect(page.getByRole('heading', { name: 'Aucun résultat' })).toBeVisible();
     await zoomIs(page, 16);
@@ -182,11 +184,14 @@ test.describe('on a desktop', () => {
     await page.goto('/gmap-non-desservies?lat=14.604&lng=-61.074');
     await expect(page.getByRole('button', { name: /Brest - \d{4}(\.\d)?km/ })).toBeInViewport();
     await expect(button(page, 'Tu es ici')).toBeInViewport();
-    await page.goto('/gmap?lat=40&lng=-30');
-    await expect(page.getByRole('dialog')).toContainText('récupérer ton addresse');
+    // In the countryside the geocoder knows no address, and it may be down.
+    await page.goto('/gmap?lat=45.95&lng=4.55');
+    await expect(button(page, 'Tu es ici')).toBeInViewport();
     await school.rule({ path: '/geo/geocodage', drop: true });
-    await page.goto(`/gmap?${LYON}`);
-    await expect(page.getByRole('dialog')).toContainText('récupérer ta position');
+    await page.goto('/gmap-new?lat=45.95&lng=4.55');
+    await expect(button(page, 'Tu es ici')).toBeInViewport();
+    await expect(page.getByRole('group').first()).toContainText('km');
+    await expect(page.getByRole('dialog')).toBeHidden();
   });
 });
 

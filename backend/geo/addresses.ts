@@ -1,7 +1,7 @@
 import { plain } from '../places.ts';
 import { chance, oneOf } from './chance.ts';
 import { streetName, STREETS } from './street-names.ts';
-import { kilometres, nearestTown, type Spot, spotIn, type Town, towns } from './towns.ts';
+import { kilometres, nearestTown, radiusOf, type Spot, spotIn, type Town, towns } from './towns.ts';
 
 /** Towns are real; every street that one asks for exists in each of them. */
 export interface Address extends Spot {
@@ -9,11 +9,13 @@ export interface Address extends Spot {
   name: string;
   postcode: string;
   city: string;
+  town: Town;
 }
 
 const KINDS =
   /^(rue|avenue|av|boulevard|bd|place|cours|quai|all[ée]e|chemin|impasse|route|square)\s/i;
-const FARTHEST_HOUSE = 30;
+/** How far around a position houses are looked for, in kilometres. */
+const AROUND = 0.2;
 /** The streets of the sample lessons lie where they are in life. */
 const KNOWN: Record<string, Spot & { postcode: string }> = {
   'rue de seze lyon': { latitude: 45.7679, longitude: 4.8478, postcode: '69006' },
@@ -44,7 +46,7 @@ export function findAddresses(text: string, limit: number): Address[] {
 
 export function addressAt(spot: Spot): Address[] {
   const town = nearestTown(spot);
-  if (kilometres(spot, town) > FARTHEST_HOUSE) return [];
+  if (kilometres(spot, town) - radiusOf(town) > AROUND) return [];
   const block = [spot.latitude.toFixed(3), spot.longitude.toFixed(3)];
   const name = `${1 + Math.floor(chance(...block) * 80)} Rue ${streetName(...block, 'street')}`;
   return [{ ...centreOf(town), ...spot, type: 'housenumber', name }];
@@ -63,7 +65,8 @@ function townsNamed(name: string, among: Town[]): Town[] {
 function centreOf(town: Town, code = ''): Address {
   const postcode = town.postcodes.find((one) => one.startsWith(code))!;
   const { latitude, longitude } = postcode === town.postcodes[0] ? town : spotIn(town, postcode);
-  return { type: 'municipality', name: town.name, city: town.name, postcode, latitude, longitude };
+  const { name } = town;
+  return { type: 'municipality', name, city: name, postcode, latitude, longitude, town };
 }
 
 function placeIn(town: Town, text: string, postcode?: string): Address[] {
@@ -87,6 +90,7 @@ function placeIn(town: Town, text: string, postcode?: string): Address[] {
       name: `${number}${written[0]!.toUpperCase()}${written.slice(1)}`,
       postcode: postcode ?? spot.postcode,
       city: town.name,
+      town,
     },
   ];
 }

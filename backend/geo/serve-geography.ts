@@ -27,18 +27,34 @@ function spotOf(latitude?: string, longitude?: string): Spot {
   throw new Refusal(400, { message: 'Not a position' });
 }
 
+const byScore = (features: { properties: object }[]) =>
+  collection(
+    features.map((one, rank) => ({
+      ...one,
+      properties: { ...one.properties, score: 0.95 - rank / 20 },
+    })),
+  );
+
+const pointAt = ({ latitude, longitude }: Spot, properties: object) => ({
+  type: 'Feature',
+  geometry: { type: 'Point', coordinates: [longitude, latitude] },
+  properties,
+});
+
 /** A point of interest has lists where an address has texts, and no label. */
-function feature({ type, name, postcode, city, latitude, longitude }: Address, rank: number) {
-  const score = 0.95 - rank / 20;
+function feature(address: Address) {
+  const { type, name, postcode, city } = address;
   const label = type === 'municipality' ? name : `${name} ${postcode} ${city}`;
-  return {
-    type: 'Feature',
-    geometry: { type: 'Point', coordinates: [longitude, latitude] },
-    properties:
-      type === 'station'
-        ? { toponym: name, name: [name], postcode: [postcode], city: [city], score }
-        : { label, name, postcode, city, score, type },
-  };
+  return type === 'station'
+    ? pointAt(address, { toponym: name, name: [name], postcode: [postcode], city: [city] })
+    : pointAt(address, { label, name, postcode, city, type });
+}
+
+/** Among the points of interest a town has all its postal codes, and no city. */
+function townFeature({ town }: Address) {
+  const { name, postcodes: postcode } = town;
+  const category = ['administratif', 'commune'];
+  return pointAt(town, { toponym: name, name: [name], postcode, category });
 }
 
 /** What the state's public services answer in life: tiles, addresses, street pictures. */
@@ -53,15 +69,21 @@ export function serveGeography(app: FastifyInstance): void {
     return drawing(reply, zoom > LAST_COUNTRY_ZOOM ? streetTile(tile) : countryTile(tile));
   });
 
-  app.get<Asked>('/geo/geocodage/search', async ({ query: { q = '', limit } }) => {
+  app.get<Asked>('/geo/geocodage/search', async ({ query }) => {
+    const { q = '', limit = '10', index = 'address' } = query;
     if (!/^[\p{L}\d].{2,199}$/u.test(q)) {
       throw new Refusal(400, { message: 'q must hold 3 to 200 signs, a letter or digit first' });
     }
-    return collection(findAddresses(q, Number(limit ?? 10)).map(feature));
+    const found = findAddresses(q, Number(limit));
+    if (!index.split(',').includes('poi')) {
+      return byScore(found.filter(({ type }) => type !== 'station').map(feature));
+    }
+    const towns = found.filter(({ type }) => type === 'municipality').map(townFeature);
+    return byScore([...towns, ...found.map(feature)].slice(0, Number(limit)));
   });
 
   app.get<Asked>('/geo/geocodage/reverse', async ({ query: { lat, lon } }) =>
-    collection(addressAt(spotOf(lat, lon)).map(feature)),
+    byScore(addressAt(spotOf(lat, lon)).map(feature)),
   );
 
   // Two meeting points out of three have been photographed; the second has not.

@@ -21,10 +21,15 @@ export interface Geocoder {
 export const SHORTEST_SEARCH = 3;
 const LONGEST_SEARCH = 200;
 
-/** An address has texts where a point of interest has lists of them, and no label. */
+/**
+ * An address has texts where a point of interest has lists of them, and mostly no label. A town stands
+ * among both: as a point of interest it has all its postal codes, but no city.
+ */
 interface Feature {
   geometry?: { coordinates?: unknown };
-  properties?: Partial<Record<'label' | 'name' | 'postcode' | 'city', string | string[]>>;
+  properties?: Partial<
+    Record<'label' | 'name' | 'postcode' | 'city' | 'category', string | string[]>
+  >;
 }
 
 class NationalGeocoder implements Geocoder {
@@ -41,23 +46,33 @@ class NationalGeocoder implements Geocoder {
 
   async #ask(path: string, query: Record<string, string>, signal?: AbortSignal) {
     const address = `${environment.maps.geocoder}/${path}`;
-    const places = (await fetchFeatures<Feature>(address, query, signal))?.flatMap(placeOf);
-    const isFirst = (place: Place, i: number, all: Place[]) =>
-      all.findIndex(({ label }) => label === place.label) === i;
-    return places?.filter(isFirst) ?? null;
+    const features = await fetchFeatures<Feature>(address, query, signal);
+    return features && placesOf(features, query['q']);
   }
 }
 
-function placeOf({ geometry, properties = {} }: Feature): Place[] {
-  const first = (value?: string | string[]) => [value].flat()[0] || null;
-  const position = positionOfPair(geometry?.coordinates);
-  const [name, postcode, city] = [properties.name, properties.postcode, properties.city].map(first);
-  // Many towns share their name with another.
-  const label =
-    name && name === city
-      ? [name, postcode && `(${postcode})`].filter(Boolean).join(' ')
-      : (first(properties.label) ?? [name, city].filter(Boolean).join(', '));
-  return position && label ? [{ label, position, postcode: postcode!, city: city! }] : [];
+/** Each place once. A town is written with the postal code that was asked for, or its first. */
+export function placesOf(features: readonly Feature[], text = ''): Place[] {
+  const known = new Set<string>();
+  return features.flatMap(({ geometry, properties = {} }) => {
+    const textsOf = (field: keyof typeof properties) => [properties[field] ?? []].flat();
+    const position = positionOfPair(geometry?.coordinates);
+    const [name = ''] = textsOf('name');
+    const isTown = textsOf('category').includes('commune') || textsOf('city')[0] === name;
+    const city = isTown ? name : textsOf('city')[0];
+    const postcodes = textsOf('postcode');
+    const postcode = postcodes.find((code) => text.includes(code)) ?? postcodes[0];
+
+    // Many towns share their name with another, and so do stations.
+    const withCode = (code?: string) => (name && code ? `${name} (${code})` : name);
+    const whole = textsOf('label')[0] ?? (city ? `${name}, ${city}` : withCode(postcode));
+    const label = isTown ? withCode(postcode) : whole;
+    const names = isTown ? [label, ...postcodes.map(withCode)] : [label];
+    const isNew = !names.some((one) => known.has(one));
+    names.forEach((one) => known.add(one));
+    if (!position || !label || !isNew) return [];
+    return [{ label, position, postcode: postcode ?? null, city: city ?? null }];
+  });
 }
 
 export const GEOCODER = part<Geocoder>('geocoder', () => new NationalGeocoder());

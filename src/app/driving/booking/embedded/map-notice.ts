@@ -13,9 +13,6 @@ const NOTICES = {
     heading: 'Zut, il n’y a pas encore de point de rendez-vous près de chez toi…',
     button: 'Chercher une autre adresse',
   },
-  noPosition: { heading: 'Nous ne sommes pas parvenus à récupérer ta position\u00a0!' },
-  noFinderPosition: { heading: 'Nous ne sommes pas parvenus à récupérer ton position\u00a0!' },
-  noAddress: { heading: 'Nous ne sommes pas parvenus à récupérer ton addresse\u00a0!' },
   locationError: {
     heading: ERROR,
     text: 'Nous ne sommes pas parvenus à récupérer nos points de rendez-vous. Réessaie plus tard.',

@@ -56,17 +56,12 @@ export class Finder {
     else this.notice.set('locationError');
   }
 
-  /** Around the position that the public site names, whose address goes into the field. */
+  /** Around the position that the public site names. Its address, if it has one, goes into the field. */
   async searchGiven(position: Position): Promise<void> {
-    const current = this.#ask();
-    this.searching.set(true);
+    void this.search(position, false);
     const places = await this.#geocoder.reverse(position);
-    if (!current()) return;
-    this.searching.set(false);
-    if (this.text()) return;
-    if (!places?.[0]) return this.notice.set(places ? 'noAddress' : 'noFinderPosition');
-    this.text.set(places[0].label);
-    await this.search(position, false);
+    const stands = this.#searched?.position === position && !this.text();
+    if (stands && places?.[0]) this.text.set(places[0].label);
   }
 
   async search(position: Position, typed = true): Promise<void> {

@@ -8,7 +8,6 @@ import type {
 } from '../../../../core/meeting-points/meeting-point';
 import { PointsDeRendezVousService } from '../../../../core/meeting-points/points-de-rendez-vous-service';
 import { Device } from '../../../../platform/device/device';
-import { GEOCODER } from '../../../../platform/map/geocoder';
 import { samePosition, type Position } from '../../../../platform/map/position';
 import { BasePage } from '../../../../shell/page/base-page';
 import type { MapFrame } from '../../../../ui/map/map-frame';
@@ -38,13 +37,12 @@ const OVERSEAS = 1000;
 })
 export class GMapPage extends BasePage {
   readonly #service = inject(PointsDeRendezVousService);
-  readonly #geocoder = inject(GEOCODER);
   readonly #route = inject(ActivatedRoute).snapshot;
   readonly #unserved = this.#route.data['unserved'] === true;
+  readonly #position = queryPosition(this.#route.queryParamMap);
   readonly #wide = wideMap();
   readonly #points = signal<readonly MeetingPointSummary[]>([]);
   readonly #found = signal<readonly MeetingPointAvailability['location'][]>([]);
-  #addressFound = false;
 
   protected override readonly loadsAfter = 'nothing';
   protected readonly isPhone = inject(Device).isPhone;
@@ -70,8 +68,7 @@ export class GMapPage extends BasePage {
   });
 
   protected async load(): Promise<void> {
-    const position = queryPosition(this.#route.queryParamMap);
-    if (position) void this.#searchAround(position);
+    if (this.#position) void this.#searchAround(this.#position);
     const points = await this.whileHere(this.#service.fetchLocations());
     if (points.ok) this.#points.set(points.value);
   }
@@ -80,19 +77,13 @@ export class GMapPage extends BasePage {
   protected choose(id: string): void {
     if (id !== this.active()) return this.active.set(id);
     const points = this.pins().flatMap((pin) => (pin.id === id ? [pin.position] : []));
-    const zoom = this.#addressFound ? 'kept' : 12;
+    const zoom = this.#position ? 'kept' : 12;
     this.frame.set(this.#wide() ? { points, zoom } : { points });
   }
 
   async #searchAround(position: Position): Promise<void> {
-    const [places, answer] = await this.whileHere(
-      Promise.all([
-        this.#geocoder.reverse(position),
-        this.#service.fetchByCoordinates(position.lat, position.lng, this.#unserved),
-      ]),
-    );
-    if (!places?.length) return this.notice.set(places ? 'noAddress' : 'noPosition');
-    this.#addressFound = true;
+    const { lat, lng } = position;
+    const answer = await this.whileHere(this.#service.fetchByCoordinates(lat, lng, this.#unserved));
     if (!answer.ok || !answer.value.length) return this.notice.set('noResults');
     const found = answer.value.slice(0, FRAMED_POINTS).map(({ location }) => location);
     this.#found.set(found);
