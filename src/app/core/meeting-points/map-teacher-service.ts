@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 import { TraceMethods } from '../debug/trace-methods';
 import type { QueryParameters } from '../http/http-service';
 import { accountBase, segment } from '../http/own-servers';
-import { dataOf, readAnswer } from '../records/documents';
+import { dataOf } from '../records/documents';
 import type { Result } from '../result';
 import { fieldsOf, isRecord } from '../util/json';
 import type { GearboxType, MeetingPoint, MeetingPointDetails } from './meeting-point';
@@ -36,9 +36,8 @@ export class MapTeacherService {
     });
   }
 
-  async #ask<T>(what: string, path: string, read: (data: unknown) => T, query?: QueryParameters) {
-    const name = `MapTeacherService ${what}`;
-    const answer = await this.#get(`${accountBase('3')}/${path}`, { query, name });
-    return readAnswer(answer, (body) => read(dataOf(body)), name);
+  #ask<T>(what: string, path: string, read: (data: unknown) => T, query?: QueryParameters) {
+    const options = { query, name: `MapTeacherService ${what}` };
+    return this.#get(`${accountBase('3')}/${path}`, options, (body) => read(dataOf(body)));
   }
 }

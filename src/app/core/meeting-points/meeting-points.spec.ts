@@ -1,3 +1,4 @@
+import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { HttpService, type RequestOptions } from '../http/http-service';
 import { NetworkService } from '../network/network-service';
@@ -24,6 +25,18 @@ describe('meeting points', () => {
     expect(await TestBed.inject(MapTeacherService).fetchLocations()).toEqual(
       success([{ ...point, id: '3', position: { lat: 45.76, lng: 4.86 } }]),
     );
+  });
+
+  it('fails, and reports it, when no item of a list can be read', async () => {
+    const unknown = { id: 3, attributes: { geo: { lat: 45.76, lng: 4.86 } } };
+    serverAnswering([null, unknown]);
+    const handleError = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
+    const service = TestBed.inject(PointsDeRendezVousService);
+    for (const answer of [await service.fetchLocations(), await service.fetchByCoordinates(1, 2)]) {
+      expect(answer).toMatchObject({ ok: false, error: { status: 200 } });
+      expect(handleError.mock.lastCall![0]).toBeInstanceOf(Error);
+    }
+    expect(handleError).toHaveBeenCalledTimes(2);
   });
 
   it('asks nothing without a network, and takes that for a failure', async () => {

@@ -3,8 +3,9 @@ import { TraceMethods } from '../debug/trace-methods';
 import { ServiceError } from '../errors/service-error';
 import type { RequestOptions } from '../http/http-service';
 import { accountBase, segment } from '../http/own-servers';
-import { dataOf, readAnswer } from '../records/documents';
+import { dataOf } from '../records/documents';
 import { failure, success, type Result } from '../result';
+import { isRecord } from '../util/json';
 import type {
   MeetingPointAvailability,
   MeetingPointSummary,
@@ -12,7 +13,7 @@ import type {
   NearestMeetingPoint,
 } from './meeting-point';
 import { pointRequests } from './point-requests';
-import { placed, pointsOf, recordsOf, weekOf } from './read-points';
+import { placed, pointsOf, readList, weekOf } from './read-points';
 
 type Gearbox = string | null;
 
@@ -43,12 +44,9 @@ export class PointsDeRendezVousService {
   ): Promise<Result<MeetingPointAvailability[]>> {
     const query = { lat, lng, ...(nearestOnly && { without_distance: true, nb_location: 1 }) };
     const read = (answer: unknown) =>
-      recordsOf(answer)
-        .map((one): MeetingPointAvailability => ({
-          location: placed(one['location']),
-          ...weekOf(one),
-        }))
-        .sort((a, b) => a.location.distance - b.location.distance);
+      readList(answer, (one): MeetingPointAvailability | null =>
+        isRecord(one['location']) ? { location: placed(one['location']), ...weekOf(one) } : null,
+      ).sort((a, b) => a.location.distance - b.location.distance);
     return this.#ask('FetchByCoordinates', 'availability', read, gearbox, query);
   }
 
@@ -61,17 +59,19 @@ export class PointsDeRendezVousService {
     const name = 'FetchNearestLocation Service';
     const gearbox_type = ['bvm', 'bva'].find((known) => known === gearbox?.toLowerCase());
     const query = { lat, lng, gearbox_type };
-    const answer = await this.#get(`${accountBase('2')}/locations/nearest`, { query, name });
+    const read = (answer: unknown) =>
+      readList(dataOf(answer), ({ attributes }) =>
+        isRecord(attributes) ? placed<NearestMeetingPoint>(attributes) : null,
+      );
+    const answer = await this.#get(`${accountBase('2')}/locations/nearest`, { query, name }, read);
     if (!answer.ok) return answer;
-    const [nearest, ...others] = recordsOf(dataOf(answer.value)).map((one) =>
-      placed<NearestMeetingPoint>(one['attributes']),
-    );
+    const [nearest, ...others] = answer.value;
     return nearest
       ? success([nearest, ...others])
       : failure(new ServiceError('E301', `${name} data failed`, answer.value));
   }
 
-  async #ask<T>(
+  #ask<T>(
     what: string,
     path: string,
     read: (answer: unknown) => T,
@@ -80,6 +80,6 @@ export class PointsDeRendezVousService {
   ): Promise<Result<T>> {
     const name = `${what} Service`;
     const options = { query, attached: { gearbox_type: gearbox || null }, name };
-    return readAnswer(await this.#get(`${accountBase()}/${path}`, options), read, name);
+    return this.#get(`${accountBase()}/${path}`, options, read);
   }
 }

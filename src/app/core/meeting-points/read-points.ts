@@ -16,11 +16,22 @@ export function placed<T>(record: unknown): T {
   return { ...fields, position } as T;
 }
 
+/** The records of a list that `read` understands. When it understands none, the list fails. */
+export function readList<T>(list: unknown, read: (record: Fields) => T | null): T[] {
+  const items = Array.isArray(list) ? list.filter(Boolean) : [];
+  const known = recordsOf(items).flatMap((record) => read(record) ?? []);
+  if (items.length && !known.length) {
+    throw new Error(`None of ${items.length} meeting points has a form that is known`);
+  }
+  return known;
+}
+
 /** A server's list of meeting points, without those that can't stand on a map. Ids become texts. */
 export function pointsOf<T extends { id: string }>(list: unknown): T[] {
-  return recordsOf(list)
-    .map((record) => placed<T & { position: unknown }>({ ...record, id: String(record['id']) }))
-    .filter(({ position }) => position);
+  return readList(list, (record) => {
+    const point = placed<T & { position: unknown }>({ ...record, id: String(record['id']) });
+    return point.position ? point : null;
+  });
 }
 
 export function weekOf(record: unknown): MeetingPointWeek {
