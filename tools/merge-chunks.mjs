@@ -5,6 +5,7 @@
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { rolldown } from 'rolldown';
+import { callsTooNew } from './old-engines.mjs';
 
 /** They and all that they import come first, whichever page is opened. */
 const AT_START = [
@@ -136,6 +137,8 @@ export async function mergeChunks(output) {
     },
   });
   await bundle.close();
+  const late = chunks.flatMap(({ code }) => callsTooNew(code));
+  if (late.length) throw new Error(`Too new for the phones we promise: ${late.join(' … ')}`);
 
   for (const file of scripts) rmSync(join(folder, file));
   for (const { fileName, code } of chunks) {

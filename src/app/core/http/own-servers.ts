@@ -6,6 +6,15 @@ export function absolute(address: string): URL {
   return new URL(address, document.baseURI);
 }
 
+/** Null for what is no address; without a base, for what is no whole one. */
+export function urlOf(text: string, base?: string): URL | null {
+  try {
+    return new URL(text, base);
+  } catch {
+    return null;
+  }
+}
+
 /** One of the school's own servers: only they get our signature and the student's token. */
 export function isOwnServer(url: URL): boolean {
   const { cmsBase, zazBase, token_auth_config } = environment;

@@ -13,6 +13,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import { first, firstValueFrom } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { TraceMethods } from '../../core/debug/trace-methods';
+import { urlOf } from '../../core/http/own-servers';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { Device } from '../../platform/device/device';
 import { analyticsClientId } from '../../platform/tags/web-analytics';
@@ -117,8 +118,9 @@ export class ModalIframeComponent implements OnInit {
     this.#wishes = { ...this.#wishes, ...heard.wishes };
     if (heard.backButton !== undefined) this.canGoBack.set(heard.backButton);
     if (heard.redirect) void this.#address.leave(heard.redirect);
-    if (heard.source && URL.canParse(heard.source)) {
-      this.#target = new URL(heard.source).origin;
+    const source = urlOf(heard.source ?? '');
+    if (source) {
+      this.#target = source.origin;
       this.sendActionsRules();
     }
     if (heard.closes && !this.#closed) void this.closeModalIframe();

@@ -1,3 +1,4 @@
+import { urlOf } from '../../core/http/own-servers';
 import type { Wishes } from './page-messages';
 
 /** How a visit of an embedded page ends, besides that it closes. */
@@ -29,8 +30,8 @@ export function endingOf(wishes: Wishes, route: string, signedIn: boolean): Endi
 
 /** The path of the sign-in link, where the page asked to go on there. */
 export function ownPath({ ownPath, signInLink }: Wishes): string {
-  const link = withoutReferences(signInLink);
-  return ownPath && URL.canParse(link) ? new URL(link).pathname.replace(/^\/+/, '') : '';
+  const link = ownPath ? urlOf(withoutReferences(signInLink)) : null;
+  return link?.pathname.replace(/^\/+/, '') ?? '';
 }
 
 const signs: Record<string, string | undefined> = { amp: '&', lt: '<', gt: '>', quot: '"' };

@@ -3,6 +3,7 @@ import { NavigationEnd, Router, type Params } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
+import { urlOf } from '../../core/http/own-servers';
 import { AppInitService, type InitStepState } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
 import { Arrival } from '../../core/student/arrival';
@@ -76,7 +77,7 @@ export class Entrances {
       }
       return this.#navigation.open('code');
     }
-    const path = URL.canParse(address) ? withoutUl(new URL(address).pathname) : '';
+    const path = withoutUl(urlOf(address)?.pathname ?? '');
     const route = path.replace(/^\/+/, '');
     if (!route) return;
     // The splash page goes there too; a web page opens only once.

@@ -1,5 +1,5 @@
 import { environment } from '../../../environments/environment';
-import { absolute, liesIn } from '../../core/http/own-servers';
+import { absolute, liesIn, urlOf } from '../../core/http/own-servers';
 import type { CommandToken } from '../../core/http/token-service';
 import { linksToUrl, placeholders, type NamedLink } from './named-links';
 import { browserSites } from './outside-sites';
@@ -35,10 +35,9 @@ const OUTSIDE = ['https:', 'http:', 'market:', 'itms-apps:', 'tel:', 'mailto:'];
 
 /** An address that a server or another site gave, complete; null when it isn't one to open. */
 export function outsideAddress(given: string): string | null {
-  if (!given || !URL.canParse(given, document.baseURI)) return null;
-  const url = absolute(given);
-  if (!OUTSIDE.includes(url.protocol)) return null;
-  return URL.canParse(given) ? given : url.href;
+  const url = given ? urlOf(given, document.baseURI) : null;
+  if (!url || !OUTSIDE.includes(url.protocol)) return null;
+  return urlOf(given) ? given : url.href;
 }
 
 /** Adds to the query, which ends where the fragment begins. */
@@ -68,15 +67,15 @@ export function sessionLink(
 
 /** It opens in the device's own browser and never knows who the student is. */
 export function opensInBrowser(address: string): boolean {
-  if (!URL.canParse(address)) return false;
-  const url = new URL(address);
-  return browserSites.some((site) => liesIn(url, site));
+  const url = urlOf(address);
+  return !!url && browserSites.some((site) => liesIn(url, site));
 }
 
 /** A page of the school's own sites, or a secure one of its domain; not what only looks like them. */
 export function isSchoolSite(address: string): boolean {
-  if (!URL.canParse(address)) return false;
-  const { origin, protocol, hostname } = new URL(address);
+  const url = urlOf(address);
+  if (!url) return false;
+  const { origin, protocol, hostname } = url;
   const { cmsBase, legacyBase, schoolSites, schoolDomain } = environment;
   if (protocol === 'https:' && schoolDomain && `.${hostname}`.endsWith(`.${schoolDomain}`))
     return true;

@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { liesIn } from '../../core/http/own-servers';
+import { liesIn, urlOf } from '../../core/http/own-servers';
 import { NetworkService } from '../../core/network/network-service';
 import { NavigationService } from '../navigation/navigation-service';
 import { outsideSites } from '../navigation/outside-sites';
@@ -23,7 +23,8 @@ export class VideoOverlay {
 
   /** A player page of our video host, and no other. Offline it is kept for `replay()`. */
   async showEmbed(address: string): Promise<void> {
-    if (!URL.canParse(address) || !liesIn(new URL(address), outsideSites.videos)) return;
+    const url = urlOf(address);
+    if (!url || !liesIn(url, outsideSites.videos)) return;
     if (!this.#network.isOffline()) return this.#film.set({ address, embedded: true });
     await this.#navigation.saveLinkToReload({ modalToOpenOnReload: address });
   }

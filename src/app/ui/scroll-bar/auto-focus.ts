@@ -18,8 +18,9 @@ export class AutoFocus {
     afterRenderEffect(() => {
       if (!this.autofocus() || this.#focused) return;
       this.#focused = true;
-      const shown = [...this.#host.querySelectorAll<HTMLElement>(fields)].find((field) =>
-        field.checkVisibility({ visibilityProperty: true }),
+      const shown = [...this.#host.querySelectorAll<HTMLElement>(fields)].find(
+        (field) =>
+          field.getClientRects().length && getComputedStyle(field).visibility === 'visible',
       );
       if (!shown && this.#host.tabIndex < 0) this.#host.tabIndex = -1;
       (shown ?? this.#host).focus();
