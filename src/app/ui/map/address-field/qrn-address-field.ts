@@ -106,7 +106,9 @@ export class QrnAddressField {
     const known = this.#found();
     const places = known?.text === text && known.places ? known.places : await this.#ask(text);
     if (places === undefined) return;
-    if (places?.[0]) this.#choose(places[0]);
+    // A remembered town is not the first that bears its name.
+    const best = places?.find(({ label }) => label === text) ?? places?.[0];
+    if (best) this.#choose(best);
     else this.unplaced.emit({ text, failed: !places });
   }
 
