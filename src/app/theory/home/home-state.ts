@@ -16,6 +16,7 @@ import { ExamProgress } from '../../exams/offered/exam-progress';
 import { ExamenCodeService } from '../../exams/offered/examen-code-service';
 import { PapersWanted } from '../../exams/offered/papers-wanted';
 import { ReadingHistory } from '../courses/offered/reading-history';
+import { SeriesContext } from '../engine/offered/series-context';
 import type { Mistakes, Tapper } from './card-action';
 import { cardGroups, type TheoryTests } from './cards';
 import { TrainingRecord } from './offered/training-record';
@@ -33,6 +34,7 @@ export class HomeState {
   readonly #papers = inject(PapersWanted);
   readonly #reading = inject(ReadingHistory);
   readonly #record = inject(TrainingRecord);
+  readonly #series = inject(SeriesContext);
   readonly #gamification = inject(GamificationService);
   readonly #properties = inject(UserProperties);
   readonly #errors = inject(UserErrorHandlerService);
@@ -41,6 +43,7 @@ export class HomeState {
   /** No request for the purchases is under way, such as that which follows a payment. */
   readonly #purchasesSettled = signal(false);
   readonly #promotion = signal<PromoTemplate | null>(null);
+  readonly #counted = signal<Mistakes>('counting');
   #newest = 0;
 
   readonly missesCredits = this.#exam.waitsForCredits;
@@ -87,11 +90,14 @@ export class HomeState {
     return this.#purchases.known() ? 'pack' : 'none';
   });
 
+  /** Before the server has counted them, "none" on this device says nothing. */
   readonly mistakes = computed<Mistakes>(() => {
     const training = this.#record.training();
     if (!training) return 'counting';
     if (!training.series?.length) return 'failed';
-    return training.series.find(({ type }) => type === 'Error')?.nbQuestions ?? 0;
+    const counted = this.#counted();
+    if (typeof counted === 'number') return counted;
+    return training.series.find(({ type }) => type === 'Error')?.nbQuestions || counted;
   });
 
   /** Null while it comes; "none" for a guest, and when it did not come. */
@@ -119,9 +125,11 @@ export class HomeState {
       (value: T) =>
         request === this.#newest && keep(value);
     this.#purchasesSettled.set(false);
+    this.#counted.set('counting');
     void this.#purchases.whenLoaded().then(ifNewest(() => this.#purchasesSettled.set(true)));
     void this.#findPromotion().then(ifNewest((found) => this.#promotion.set(found)));
     void this.#reading.load();
+    void this.#countMistakes().then(ifNewest((count) => this.#counted.set(count)));
     if (this.#current.isGuest()) return;
     void this.#gamification.fetchDailyStreaks();
     void this.#checkTests();
@@ -129,6 +137,12 @@ export class HomeState {
     const reservation = this.#current.student?.eligibleForRDVP && this.#exam.loadReservation();
     await Promise.all([this.#papers.recall(), this.#exam.recall()]);
     await Promise.all([this.#papers.isOpen() && papers, this.#exam.isBannerOpen() && reservation]);
+  }
+
+  async #countMistakes(): Promise<Mistakes> {
+    const { student } = this.#current;
+    const count = student ? await this.#series.countMistakes(student) : null;
+    return count?.ok ? count.value : 'failed';
   }
 
   async #checkTests(): Promise<void> {

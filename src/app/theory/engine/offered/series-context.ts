@@ -1,6 +1,8 @@
 import { inject, Service } from '@angular/core';
+import { Subject } from 'rxjs';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
+import { NetworkService } from '../../../core/network/network-service';
 import { failure, success, type Result } from '../../../core/result';
 import type { Student } from '../../../core/student/student';
 import { Device } from '../../../platform/device/device';
@@ -19,7 +21,12 @@ export class SeriesContext {
   readonly #shelves = inject(TheoryShelves);
   readonly #sessions = inject(SessionsContext);
   readonly #questions = inject(QuestionsService);
+  readonly #network = inject(NetworkService);
   readonly #isPhone = inject(Device).isPhone;
+  readonly #refreshed = new Subject<void>();
+
+  /** The phone has taken the server's sessions and series. */
+  readonly refreshed$ = this.#refreshed.asObservable();
 
   /** Without their questions. Their last sessions follow from the sessions known here. */
   async getSeriesList(student: Student | null): Promise<Result<readonly Serie[]>> {
@@ -94,6 +101,21 @@ export class SeriesContext {
     await this.#list(serie, student);
   }
 
+  /**
+   * How many mistakes there are by the server's count: other devices make and correct some too. The
+   * serie itself follows when it is played.
+   */
+  async countMistakes(student: Student): Promise<Result<number>> {
+    const entry = await this.getErrorSerie(student, false);
+    if (!entry.ok) return entry;
+    if (!entry.value || this.#network.isOffline()) return success(entry.value?.nbQuestions ?? 0);
+    const fresh = await this.#api.serie(student, entry.value.id, false);
+    if (!fresh.ok) return fresh;
+    const { nbQuestions } = fresh.value.serie;
+    await this.#list(entry.value.with({ nbQuestions }), student);
+    return success(nbQuestions);
+  }
+
   /** Takes the server's list, and gives the series that have changed. */
   async refreshList(student: Student): Promise<Result<readonly Serie[]>> {
     const fresh = await this.#api.series(student);
@@ -103,6 +125,7 @@ export class SeriesContext {
       for (const { id, updatedAt } of before ?? []) known.set(id, updatedAt);
       return fresh.value;
     });
+    this.#refreshed.next();
     return success(fresh.value.filter(({ id, updatedAt }) => known.get(id) !== updatedAt));
   }
 
