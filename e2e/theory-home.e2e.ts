@@ -230,6 +230,29 @@ test('a phone without network shows the home that it has kept', async ({
   await expect(button(page, /^Jours d’affilée/)).toBeVisible();
 });
 
+test('a phone follows what its student does in a browser', async ({ page, school, browser }) => {
+  const figures = (where: Page) => where.locator('stats-text-comp');
+  await school.signIn(page, 'code@ecole.test', { phone: 'android', at: 'statistiques' });
+  await page.getByRole('radio', { name: 'Total' }).check();
+  await expect(figures(page)).toContainText('Note moyenne');
+
+  const web = await browser.newPage({ baseURL: school.address });
+  await school.signIn(web, 'code@ecole.test', { at: 'statistiques' });
+  await button(web, 'On repart à zéro').click();
+  await button(web, 'Confirmer').click();
+  await expect(figures(web)).toContainText('Lancer une série');
+  await web.close();
+  await page.reload();
+  await page.getByRole('radio', { name: 'Total' }).check();
+  await expect(figures(page)).toContainText('Lancer une série');
+
+  const attributes = { type: 'Error', scope: 'registered', position: 0, questions_count: 7 };
+  const body = { data: { id: '9', attributes } };
+  await school.rule({ path: '/api/v2/account/*/series/9', body });
+  await page.getByRole('link', { name: 'Code', exact: true }).click();
+  await expect(button(page, 'Mes erreurs 7')).toBeVisible();
+});
+
 test('a lesson left half way is offered again, on a phone only', async ({ page, school }) => {
   await school.signIn(page, 'nouveau@ecole.test', { at: 'cours' });
   await button(page, 'Prendre/quitter le véhicule').click();

@@ -13,14 +13,12 @@ import { isOpenTo } from './offered/serie';
 import { SeriesContext } from './offered/series-context';
 import { SessionsContext } from './offered/sessions-context';
 import { ZazVersionService } from './offered/zaz-version-service';
-import { TheoryApi } from './theory-api';
 import { TheoryShelves } from './theory-shelves';
 
 /** Brings a phone's theory up to date, so that series can be played without a network. */
 @TraceMethods('SyncZAZ')
 @Service()
 export class SyncZaz {
-  readonly #api = inject(TheoryApi);
   readonly #device = inject(Device);
   readonly #network = inject(NetworkService);
   readonly #storage = inject(StorageService);
@@ -71,11 +69,10 @@ export class SyncZaz {
   }
 
   async #syncSessions(student: Student): Promise<void> {
-    const theirs = await this.#api.sessions(student);
-    if (!theirs.ok) return this.#report('fetchSessions', 30, 'ssfss', theirs.error);
-    const sessions = await this.#sessions.merge(theirs.value, student);
+    const sessions = await this.#sessions.syncSessions(student);
+    if (!sessions.ok) return this.#report('fetchSessions', 30, 'ssfss', sessions.error);
     // Going on with a session takes its answers.
-    for (const { id } of sessions.filter((one) => !one.isWhole && one.state === 'pending')) {
+    for (const { id } of sessions.value.filter((one) => !one.isWhole && one.state === 'pending')) {
       const whole = await this.#sessions.getSession(id, student);
       if (!whole.ok) this.#report('fetchSession', 30, 'ssfs', whole.error);
     }

@@ -11,6 +11,7 @@ import type { Question } from './offered/question';
 import type { Serie, Theme } from './offered/serie';
 import type { Session, SessionMode } from './offered/session';
 import {
+  areWhole,
   questionFrom,
   questionsFrom,
   serieFrom,
@@ -37,6 +38,13 @@ export class TheoryApi {
   /** Summaries, without answers. */
   sessions(student: Student): Promise<Result<Session[]>> {
     return this.#get(owned(student, 'sessions', apiOptiVersion), 'sessions', sessionsFrom);
+  }
+  /** The same; `isWhole` when nothing of the answer was lost. */
+  allSessions(student: Student): Promise<Result<{ sessions: Session[]; isWhole: boolean }>> {
+    return this.#get(owned(student, 'sessions', apiOptiVersion), 'sessions', (answer) => {
+      const sessions = sessionsFrom(answer);
+      return { sessions, isWhole: areWhole(answer, sessions) };
+    });
   }
   session(student: Student, id: string): Promise<Result<Session | null>> {
     return this.#session(owned(student, `sessions/${segment(id)}`), 'session');

@@ -30,6 +30,14 @@ export function sessionsFrom(groups: unknown): Session[] {
   });
 }
 
+/** The groups have come, and each of their sessions could be read. */
+export function areWhole(groups: unknown, sessions: readonly Session[]): boolean {
+  const lists = list(groups).map((group) => at(group, 'sessions', 'data'));
+  return (
+    Array.isArray(groups) && lists.every(Array.isArray) && lists.flat().length === sessions.length
+  );
+}
+
 export function sessionFrom(
   document: unknown,
   serieId = text(at(document, 'attributes', 'serie_id')),

@@ -10,6 +10,9 @@ import { CurrentStudent } from '../../../core/student/current-student';
 import { Device } from '../../../platform/device/device';
 import { buildZAZLessonsFromRawData, type ZazLesson } from './zaz-lesson';
 
+/** Where a phone keeps the student's copy. */
+export const courseKey = (remoteId: string): string => `${remoteId}-zazLessons`;
+
 /**
  * The whole theory course, fetched at every start-up. A phone on which the student has opened a
  * lesson keeps a copy, and reads that when the network gives nothing.
@@ -84,7 +87,7 @@ export class ZazLessonsService {
 
   #storageKey(): string | null {
     const remoteId = this.#current.student?.remoteId;
-    return this.#device.isPhone && remoteId ? `${remoteId}-zazLessons` : null;
+    return this.#device.isPhone && remoteId ? courseKey(remoteId) : null;
   }
 }
 

@@ -11,6 +11,7 @@ import { AuthService } from '../../../core/student/auth-service';
 import { GUEST_ID, type Student } from '../../../core/student/student';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { StudentStore } from '../../../core/student/student-store';
+import { courseKey } from '../../courses/offered/zaz-lessons-service';
 import { TheoryApi } from '../theory-api';
 
 const THEORY = /^(Sessions|SeriesList|Serie-.*|Themes)$/;
@@ -29,7 +30,7 @@ export class DeviceDataService {
 
   /**
    * The profile is fetched first: without it nothing changes. Then all goes but the sign-in, the
-   * device's and the student's settings, and start-up loads the data again.
+   * device's and the student's settings and the course, and start-up loads the data again.
    */
   async renew(): Promise<Result<Student>> {
     const { student } = this.#student;
@@ -39,7 +40,8 @@ export class DeviceDataService {
     const { remoteId } = student;
     const profile = await this.#auth.fetchProfile(remoteId);
     if (!profile.ok) return profile;
-    await this.#storage.clearKeeping([JWT_TOKEN, APP_CONFIG, 'Student', `${remoteId}-Config`]);
+    const own = [`${remoteId}-Config`, courseKey(remoteId)];
+    await this.#storage.clearKeeping([JWT_TOKEN, APP_CONFIG, 'Student', ...own]);
     const renewed = await this.#store.fillAccount(profile.value, remoteId);
     await this.#start.init2();
     return success(renewed);

@@ -165,6 +165,38 @@ test('a phone plays without a network what it has synced', async () => {
   );
 });
 
+test('a reset made elsewhere reaches the phone, which keeps what only it knows', async () => {
+  const bed = theoryTestBed({ phone: true });
+  const sync = TestBed.inject(SyncZaz);
+  const held = async () => {
+    await bed.init2();
+    await sync.onInit();
+    const sessions = await TestBed.inject(SessionsContext).getSessions(bed.students.student);
+    if (!sessions.ok) throw sessions.error;
+    const ofSeries = sessions.value.filter(({ isOfMistakes }) => !isOfMistakes);
+    return ofSeries.map(({ mode, answersCount }) => [mode, answersCount]);
+  };
+  const half = await answer(bed, await prepare(bed));
+  await answer(bed, await prepare(bed, 'examens'));
+  bed.school.online = false;
+  await answer(bed, half, ['A']);
+  bed.school.online = true;
+
+  const training = 'Zaz::TrainingSession';
+  const whole = [
+    [training, 2],
+    ['Zaz::ExamSession', 1],
+  ];
+  const unreadable = { serie_id: '12', sessions: { data: [{ id: '5' }] } };
+  for (const incomplete of [{}, [unreadable], [{ serie_id: '12' }], 503]) {
+    bed.school.rules['/sessions'] = incomplete;
+    expect(await held()).toEqual(whole);
+  }
+  bed.school.rules['/sessions'] = [];
+  expect(await held()).toEqual([[training, 1]]);
+  expect(await held()).toEqual([[training, 1]]);
+});
+
 test('changes made at once are all kept', async () => {
   const bed = theoryTestBed({ phone: true });
   const { session } = await prepare(bed);

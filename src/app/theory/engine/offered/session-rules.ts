@@ -45,6 +45,38 @@ export function mergedSessions(mine: readonly Session[], theirs: readonly Sessio
   return [...merged.values()];
 }
 
+/**
+ * The list once the server has told all of its sessions. Of those that it was asked about, what it no
+ * longer has is gone, except for what only this device knows.
+ */
+export function syncedSessions(
+  mine: readonly Session[],
+  theirs: readonly Session[],
+  asked: ReadonlySet<string>,
+): Session[] {
+  const told = new Set(theirs.map(({ id }) => id));
+  const kept = mine.flatMap((session) =>
+    session.fakeId || told.has(session.id) || !asked.has(session.id)
+      ? session
+      : (onlyUnsent(session) ?? []),
+  );
+  return mergedSessions(kept, theirs);
+}
+
+/** A session of the answers that were given without a network; null when there are none. */
+function onlyUnsent(session: Session): Session | null {
+  const answers = session.answers.filter(({ id }) => !id);
+  if (!answers.length) return null;
+  const goodAnswers = answers.filter(({ state }) => state === 'right').length;
+  return session.with({
+    fakeId: 'offline',
+    state: answers.length === session.answersCount ? session.state : 'pending',
+    answers,
+    answersCount: answers.length,
+    stats: { goodAnswers, badAnswers: answers.length - goodAnswers },
+  });
+}
+
 const answeredAt = ({ lastAnsweredAt }: Session): number => Date.parse(lastAnsweredAt ?? '') || 0;
 
 /** The one answered last; the first of equals. */

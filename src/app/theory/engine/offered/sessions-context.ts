@@ -6,7 +6,7 @@ import { Device } from '../../../platform/device/device';
 import { TheoryApi } from '../theory-api';
 import { TheoryShelves } from '../theory-shelves';
 import type { Session } from './session';
-import { furthest, mergedSessions } from './session-rules';
+import { furthest, mergedSessions, syncedSessions } from './session-rules';
 
 /** The student's sessions, wherever they are kept. */
 @TraceMethods('SessionsContext')
@@ -56,6 +56,18 @@ export class SessionsContext {
   merge(theirs: readonly Session[], student: Student): Promise<readonly Session[]> {
     const merge = (mine: readonly Session[] | null) => mergedSessions(mine ?? [], theirs);
     return this.#shelves.sessions(student).change(merge);
+  }
+
+  /** Takes the server's list. Only when all of it has come, what it lacks goes. */
+  async syncSessions(student: Student): Promise<Result<readonly Session[]>> {
+    const shelf = this.#shelves.sessions(student);
+    const held = await shelf.get();
+    const asked = new Set(held.ok ? held.value?.map(({ id }) => id) : []);
+    const answer = await this.#api.allSessions(student);
+    if (!answer.ok) return answer;
+    const { sessions, isWhole } = answer.value;
+    if (!isWhole) return success(await this.merge(sessions, student));
+    return success(await shelf.change((mine) => syncedSessions(mine ?? [], sessions, asked)));
   }
 
   /** Null when there is none with that id. */

@@ -4,7 +4,7 @@ import { theoryTestBed } from '../testing';
 import { DeviceDataService } from './device-data-service';
 import { ZazVersionService } from './zaz-version-service';
 
-const KEPT = ['jwtToken', 'AppConfig', 'Student', '7-Config'];
+const KEPT = ['jwtToken', 'AppConfig', 'Student', '7-Config', '7-zazLessons'];
 
 async function device() {
   const bed = theoryTestBed();

@@ -34,6 +34,14 @@ export class TrainingRecord {
     return read?.of === this.#current.remoteId ? read : null;
   });
 
+  constructor() {
+    this.#series.refreshed$.subscribe(() => {
+      if (!this.#read() && !this.#running) return;
+      this.#running = null;
+      void this.load();
+    });
+  }
+
   load(): Promise<Training> {
     const { student, remoteId } = this.#current;
     if (this.#running?.student === student) return this.#running.done;
