@@ -101,6 +101,7 @@ export const sessionsResource: Resource = (routes) => {
     if (faults.length) throw new Refusal(422, { errors: { full_messages: faults } });
     student.password = hashPassword(password);
     call.saveStudent();
+    revokeToken(call.school, call.headers.authorization ?? '');
     signIn(call, student);
     return { success: true };
   });

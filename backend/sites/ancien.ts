@@ -1,8 +1,8 @@
 import { useLinkToken } from '../tokens.ts';
 import { text } from '../values.ts';
 import { addShop } from './shop.ts';
-import { html, page, type Site } from './site.ts';
-import { welcome } from './visitor.ts';
+import { html, page, type Site, siteOrigin } from './site.ts';
+import { forget, welcome } from './visitor.ts';
 
 interface SessionLink {
   Querystring: Partial<
@@ -20,6 +20,11 @@ export const ancien: Site = {
     pages.get('/dossier', async () =>
       page('Ton dossier', html`<p><a href="/boutique">Acheter des crédits</a></p>`),
     );
+
+    pages.get('/user/delete_session', async (request, reply) => {
+      forget(reply);
+      return reply.redirect(`${siteOrigin(`${request.protocol}://${request.host}`, 'ecole')}/`);
+    });
 
     /** Signs the student in, once, and leads to the page; what else is asked goes along. */
     pages.get<SessionLink>('/api/v1/session/new', async (request, reply) => {

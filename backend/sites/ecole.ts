@@ -26,6 +26,12 @@ export const ecole: Site = {
       html`<p>Demande un nouvel e-mail depuis l’application.</p>`,
     );
 
+    /** The sites have one session, which the legacy one keeps. */
+    pages.get('/user/delete_session', async (request, reply) => {
+      const legacy = siteOrigin(`${request.protocol}://${request.host}`, 'ancien');
+      return reply.redirect(`${legacy}/user/delete_session`);
+    });
+
     pages.get<LetterLink>('/confirmation', async (request, reply) => {
       const { token, created_at } = request.query;
       const account = useLinkToken(school, text(token), text(created_at));

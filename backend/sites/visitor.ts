@@ -5,14 +5,18 @@ import { accountOfToken, signInLink, signInToken } from '../tokens.ts';
 import { siteOrigin } from './site.ts';
 
 const COOKIE = 'eleve';
+/** In a frame too. */
+const SCOPE = 'Path=/; HttpOnly; Secure; SameSite=None; Partitioned';
 
-/** The site knows the student from now on, in a frame too. */
+/** The site knows the student from now on. */
 export function welcome(school: School, reply: FastifyReply, account: Account): void {
   const [, secret] = signInToken(school, account).split(' ');
-  reply.header(
-    'set-cookie',
-    `${COOKIE}=${secret}; Path=/; HttpOnly; Secure; SameSite=None; Partitioned`,
-  );
+  reply.header('set-cookie', `${COOKIE}=${secret}; ${SCOPE}`);
+}
+
+/** It does not any more. */
+export function forget(reply: FastifyReply): void {
+  reply.header('set-cookie', `${COOKIE}=; Max-Age=0; ${SCOPE}`);
 }
 
 export function visitorOf(school: School, { headers }: FastifyRequest): Account | null {
