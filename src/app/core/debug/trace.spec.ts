@@ -1,5 +1,5 @@
 import { EasyDebugLogger } from './easy-debug-logger';
-import { keepSecret, withoutSecrets } from './secrets';
+import { cleaned, keepSecret, withoutSecrets } from './secrets';
 import { TraceMethods } from './trace-methods';
 
 @TraceMethods('LoginPage', { secret: ['submit'] })
@@ -46,4 +46,21 @@ test('calls are recorded while recording is on, and nothing private with them', 
   }
   expect(text).toContain('Arguments too long (>2Mb)');
   expect(text.match(/Only method logged/g)).toHaveLength(2);
+});
+
+test('the id of a request for funding is in no report and no event', () => {
+  const message = 'Request failed 404 : GET https://ecole.test/api/v1/cpf_subscription/7f3a-9/step';
+  expect(withoutSecrets(message)).toMatch(/cpf_subscription\/\*\*\*\/step$/);
+  const payload = {
+    page: '/eligibilite-cpf/7f3a-9',
+    products_info: [{ origin: 'https://ecole.test/eligibilite-cpf/7f3a-9?x=1', quantity: 2 }],
+    referer: '/?email=a@ecole.test&token=7f3a-9',
+    loadTime: 12,
+  };
+  expect(cleaned(payload)).toEqual({
+    page: '/eligibilite-cpf/***',
+    products_info: [{ origin: 'https://ecole.test/eligibilite-cpf/***?x=1', quantity: 2 }],
+    referer: '***',
+    loadTime: 12,
+  });
 });

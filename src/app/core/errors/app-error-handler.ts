@@ -2,6 +2,7 @@ import { inject, Service, type ErrorHandler } from '@angular/core';
 import { environment } from '../../../environments/environment';
 import { CrashReports, type CrashUser } from '../../platform/crash/crash-reports';
 import { EasyDebugLogger } from '../debug/easy-debug-logger';
+import { withoutSecrets } from '../debug/secrets';
 import type { NetworkService } from '../network/network-service';
 import type { StatsService } from '../outlets/stats-service';
 import type { Student } from '../student/student';
@@ -21,7 +22,7 @@ export class AppErrorHandler implements ErrorHandler {
 
   constructor() {
     const { sentryAddr: address, env, version } = environment;
-    this.#crashes.start({ address, environment: env, version });
+    this.#crashes.start({ address, environment: env, version, clean: withoutSecrets });
   }
 
   /** From step 3 on the report says whose it is. */

@@ -1,5 +1,6 @@
 import { inject, Injector, Service } from '@angular/core';
 import { environment } from '../../../environments/environment';
+import { cleaned } from '../debug/secrets';
 
 export interface StatsEvent {
   name: string;
@@ -30,7 +31,8 @@ export class StatsService {
     for (const view of this.#earlyViews.splice(0)) this.#pass(view);
   }
 
-  send(event: StatsEvent): void {
+  send(told: StatsEvent): void {
+    const event = cleaned(told);
     if (environment.env === 'local') this.#sent.push(event);
     if (this.#listening) this.#pass(event);
     else if (event.name === 'page:view') this.#earlyViews.push(event);

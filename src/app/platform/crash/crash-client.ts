@@ -11,7 +11,7 @@ let last = '';
 
 /** One report of one error, with its user. The same error in a row is sent once. */
 export async function sendCrash(
-  { address, environment, version }: CrashTarget,
+  { address, environment, version, clean }: CrashTarget,
   error: unknown,
   user: CrashUser,
 ): Promise<void> {
@@ -43,7 +43,7 @@ export async function sendCrash(
   const lines = [{ event_id: id, sent_at: new Date().toISOString() }, { type: 'event' }, event];
   await fetch(`${protocol}//${host}/api/${project}/envelope/?${key}`, {
     method: 'POST',
-    body: lines.map((line) => JSON.stringify(line)).join('\n'),
+    body: clean(lines.map((line) => JSON.stringify(line)).join('\n')),
     // It gets through although the student leaves.
     keepalive: true,
   });

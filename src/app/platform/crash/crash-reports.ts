@@ -8,6 +8,8 @@ export interface CrashTarget {
   address: string;
   environment: string;
   version: string;
+  /** Takes out what must not leave the device, before a report does. */
+  clean: (text: string) => string;
 }
 
 /** Takes errors to those who mend them. Without an address it is silent and loads nothing. */
