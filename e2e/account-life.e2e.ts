@@ -2,26 +2,10 @@ import type { Page } from '@playwright/test';
 import { stored } from './device';
 import { button, field, heading } from './find';
 import { expect, test, type School } from './school';
+import { signIn, signOut } from './sign-in';
 
 const dot =
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
-
-async function signIn(page: Page, email: string, password = 'permis2026'): Promise<void> {
-  await page.goto('/login');
-  await button(page, 'Me connecter').click();
-  await field(page, 'Email').fill(email);
-  await field(page, 'Mot de passe').fill(password);
-  await page.keyboard.press('Enter');
-  await expect(page).not.toHaveURL(/login/, { timeout: 20_000 });
-}
-
-/** It ends on the public site, whose session ends too. */
-async function signOut(page: Page, name: string): Promise<void> {
-  await page.goto('/profil');
-  await expect(heading(page, name)).toBeVisible();
-  await page.getByRole('link', { name: 'Déconnexion' }).click();
-  await expect(heading(page, 'Site de l’école de conduite')).toBeVisible();
-}
 
 async function latestLetter(school: School, to: string): Promise<string> {
   const letters = (await school.mails()) as { to: string; link: string }[];

@@ -23,15 +23,20 @@ interface Call {
   actionArgs?: unknown[];
 }
 
+/** Comes with the bridge itself. */
+const COOKIES = { pkg: '@capacitor', classpath: 'com.getcapacitor.plugin.CapacitorCookies' };
+
 /** Each plugin's name and methods, read from its native source. */
 function pluginHeaders(assets: string) {
   const plugins = JSON.parse(read(join(assets, 'capacitor.plugins.json')));
-  return (plugins as { pkg: string; classpath: string }[]).map(({ pkg, classpath }) => {
+  return [COOKIES, ...(plugins as (typeof COOKIES)[])].map(({ pkg, classpath }) => {
     const name = classpath.split('.').at(-1);
-    const source = read(globSync(`node_modules/${pkg}/android/src/main/**/${name}.{java,kt}`)[0]!);
+    const source = read(
+      globSync(`node_modules/${pkg}/android/**/src/main/**/${name}.{java,kt}`)[0]!,
+    );
     const own = [...source.matchAll(/@PluginMethod[^]*?(?:void|fun) (\w+)\(/g)].map(([, it]) => it);
     return {
-      name: /@CapacitorPlugin\(\s*name = "(\w+)"/.exec(source)![1],
+      name: /@CapacitorPlugin\(\s*name = "(\w+)"/.exec(source)?.[1] ?? name,
       methods: [...own.map((it) => ({ name: it, rtype: 'promise' })), { name: 'addListener' }],
     };
   });

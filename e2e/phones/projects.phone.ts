@@ -61,7 +61,9 @@ test('they hold every plugin that the code calls, and no other', () => {
     .map((file) => read(file))
     .join();
   const named = found(code, /(?:import\('|reference types=")([^.'"][^'"]*)/g);
-  const called = [...new Set(named)].filter((name) => /capacitor|cordova|^quorna-/.test(name));
+  const isPlugin = (name: string) =>
+    /capacitor|cordova|^quorna-/.test(name) && name !== '@capacitor/core';
+  const called = [...new Set(named)].filter(isPlugin);
   const cordovaIn = (folder: string) =>
     found(read(folder, 'public/cordova_plugins.js'), /"pluginId": "(.+)"/g);
 
@@ -126,6 +128,13 @@ for (const kind of ['android', 'ios'] as const) {
       await page.getByRole('combobox', { name: 'Adresse' }).click();
       await page.getByText('Autour de moi').click();
       await expect(page.getByRole('button', { name: /^Gare de la Part-Dieu.*m/ })).toBeVisible();
+    });
+
+    await test.step('a sign-out ends the cookies of web pages', async () => {
+      await tapLink('profil');
+      await page.getByRole('link', { name: 'Déconnexion' }).click();
+      await expect.poll(() => phone.called('CapacitorCookies.clearAllCookies')).toHaveLength(1);
+      await expect(page).toHaveURL(/login$/);
     });
 
     expect(failures).toEqual([]);

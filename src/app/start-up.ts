@@ -12,7 +12,7 @@ import { AssetsService } from './core/store/assets-service';
 import { StorageService } from './core/store/storage-service';
 import { CurrentStudent } from './core/student/current-student';
 import { PurchasesState } from './core/student/purchases-state';
-import { SessionService } from './core/student/session-service';
+import { LinkEntrance } from './core/student/link-entrance';
 import { startBooking } from './driving/booking/offered/start-booking';
 import { startBadges } from './engagement/offered/start-badges';
 import { startBackground } from './shell/background/start-background';
@@ -31,7 +31,7 @@ export const startUp: StartUpTable = [
   ],
   [task(ConfigService, (it) => it.init())],
   [
-    task(SessionService, (it) => it.onInit()),
+    task(LinkEntrance, (it) => it.onInit()),
     task(PurchasesState, (it) => void it.whenLoaded()),
     task(OffersService, (it) => void it.onInit()),
   ],

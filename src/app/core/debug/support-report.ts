@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { environment } from '../../../environments/environment';
 import { Device } from '../../platform/device/device';
-import { JWT_TOKEN } from '../http/http-service';
+import { JWT_TOKEN } from '../http/shared-session';
 import { StorageService } from '../store/storage-service';
 import type { UserLifeCycle } from '../student/user-life-cycle';
 import { CurrentStudent } from '../student/current-student';
@@ -54,9 +54,12 @@ export class SupportReport {
     };
   }
 
-  /** The sign-in token never leaves the device. */
+  /** The device's keys and the present student's. The sign-in token never leaves the device. */
   async #stored(keys: string[]): Promise<Record<string, unknown>> {
-    const told = keys.filter((key) => key !== JWT_TOKEN);
+    const own = `${this.#student.remoteId}-`;
+    const told = keys.filter(
+      (key) => key !== JWT_TOKEN && (key.startsWith(own) || !key.includes('-')),
+    );
     const values = await Promise.all(told.map((key) => this.#storage.get(key)));
     return Object.fromEntries(told.map((key, i) => [key, values[i]]));
   }

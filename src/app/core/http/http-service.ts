@@ -6,12 +6,12 @@ import { keepSecret } from '../debug/secrets';
 import { ServiceError } from '../errors/service-error';
 import { NetworkService } from '../network/network-service';
 import { failure, success, type Result } from '../result';
-import { StorageService } from '../store/storage-service';
 import { pause } from '../util/waits';
 import { DeviceId } from './device-id';
 import { absolute, isOwnServer } from './own-servers';
 import { QrnApiHeaderService } from './qrn-api-header-service';
 import { SessionExpiry } from './session-expiry';
+import { SharedSession } from './shared-session';
 import { signatureHeaders } from './signature';
 
 /** After this time the student is told that we are waiting. */
@@ -23,10 +23,10 @@ export const WRITING = 45_000;
 /** What even a poor line carries up, in bytes a millisecond. */
 const POOR_LINE = 25;
 const GIVEN_UP = 'Given up';
+/** As for an expired session, nobody is told: the page starts anew. */
+const STUDENT_LEFT = new ServiceError('E301', 'The student has left', undefined, 401);
 /** A poor line often works again after this time. */
 const SHORTLY = 1000;
-
-export const JWT_TOKEN = 'jwtToken';
 
 /** Encoded when they are sent; missing values are left out. */
 export type QueryParameters = Record<string, string | number | boolean | null | undefined>;
@@ -38,6 +38,8 @@ export interface RequestOptions {
   /** Sent in the address too, but not signed: the servers expect some parameters so. */
   attached?: QueryParameters;
   headers?: Record<string, string>;
+  /** In place of this tab's own: that of a sign-in which is under way. */
+  token?: string | null;
   /** Gives the request up, in place of the time limit that all others have. */
   signal?: AbortSignal;
   /** Nothing is changed by it, whatever its method. */
@@ -55,7 +57,7 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 /** Asks servers. What goes to our own is signed and carries the student's sign-in token. */
 @Service()
 export class HttpService {
-  readonly #storage = inject(StorageService);
+  readonly #session = inject(SharedSession);
   readonly #health = inject(QrnApiHeaderService);
   readonly #expiry = inject(SessionExpiry);
   readonly #network = inject(NetworkService);
@@ -85,7 +87,8 @@ export class HttpService {
     const signed = withQuery(absolute(address), options.query);
     const url = withQuery(signed, options.attached);
     const own = isOwnServer(url);
-    const token = own ? await this.#storage.get<string>(JWT_TOKEN) : null;
+    const token = own ? (options.token ?? (await this.#session.token())) : null;
+    if (token === undefined) return failure(STUDENT_LEFT);
     const { slowAfter = SLOW } = options;
     const watchdog = own ? setTimeout(() => this.#health.tooSlow(), slowAfter) : undefined;
     const stop = () => clearTimeout(watchdog);
@@ -138,7 +141,7 @@ export class HttpService {
     if (answer.ok && body !== UNREADABLE) {
       if (own) {
         this.#health.working();
-        await this.#keepToken(url, answer);
+        await this.#keepToken(asked);
       }
       return success(body as T);
     }
@@ -152,11 +155,12 @@ export class HttpService {
   }
 
   /** A sign-in, a registration, a change of password and a sign-in link hand out a token. */
-  async #keepToken(url: URL, answer: Response): Promise<void> {
+  async #keepToken({ method, url, token: before, answer }: Answered): Promise<void> {
+    if (!/\/auth\/sign_in$|\/auth$|\/v1\/session$/.test(url.pathname)) return;
     const token = answer.headers.get('authorization');
-    if (!token || !/\/auth\/sign_in$|\/auth$|\/v1\/session$/.test(url.pathname)) return;
     keepSecret(token);
-    await this.#storage.set(JWT_TOKEN, token);
+    if (method !== 'PUT') this.#session.offered = token;
+    else if (token) await this.#session.renew(before, token);
   }
 
   /** Method, path and status: a query may name a person. */

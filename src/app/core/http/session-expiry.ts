@@ -1,29 +1,29 @@
 import { inject, Service } from '@angular/core';
 import { ReplaySubject } from 'rxjs';
-import { SHORT_GUEST } from '../student/student';
-import { StorageService } from '../store/storage-service';
+import { SharedSession } from './shared-session';
 
-/** What is refused there is the password or the link, not the session. */
-const SIGNS_IN = /validate_token|sign_in|\/v1\/session$/;
+/** What is refused there is the password or the link, not the session; or it was to end anyway. */
+const NO_NEWS = /validate_token|sign_in|\/v1\/session$|revoke_jwt$/;
 
 /** Decides whether a refused request means that the student's session has ended. */
 @Service()
 export class SessionExpiry {
-  readonly #storage = inject(StorageService);
-  /** Whoever follows later hears of the last one: a session may end while the application starts. */
-  readonly #ended = new ReplaySubject<void>(1);
+  readonly #session = inject(SharedSession);
+  /**
+   * With the page that was open, from its first slash. Whoever follows later hears of the last one: a
+   * session may end while the application starts.
+   */
+  readonly #ended = new ReplaySubject<string>(1);
   readonly ended = this.#ended.asObservable();
-  #lastRefused: string | null = null;
 
-  /** `token`: what the refused request carried. A late refusal of an older token says nothing. */
+  /**
+   * `token`: what the refused request carried. A late refusal of an older one says nothing, and of
+   * several that are refused together the first one counts.
+   */
   async refused(url: URL, token: string | null): Promise<void> {
-    if (!token || token === this.#lastRefused || SIGNS_IN.test(url.pathname)) return;
-    if ((await this.#storage.get('jwtToken')) !== token) return;
-    // Several requests are refused together; the session ends once.
-    if (token === this.#lastRefused) return;
-    this.#lastRefused = token;
-    await this.#storage.remove('jwtToken');
-    await this.#storage.set('Student', SHORT_GUEST);
-    this.#ended.next();
+    if (!token || NO_NEWS.test(url.pathname)) return;
+    // Other requests are refused as soon as the student has left.
+    if (this.#session.isLeaving && !url.pathname.endsWith('/account/delete')) return;
+    if (await this.#session.end(token)) this.#ended.next(location.pathname);
   }
 }

@@ -13,7 +13,7 @@ function session(url: string, sessionExpired = false) {
   const config = { sessionExpired };
   const router = { url, events: new Subject<unknown>() };
   const startUp = new BehaviorSubject({ initDone: false });
-  const ended = new ReplaySubject<void>(1);
+  const ended = new ReplaySubject<string>(1);
   const close: (() => void)[] = [];
   const modal = vi.fn(() => ({ closed: new Promise<void>((resolve) => close.push(resolve)) }));
   const send = vi.fn();
@@ -44,7 +44,7 @@ test.each(['/splash', '/'])(
   'an expiry during start-up at %s is told on the first page, and once',
   async (url) => {
     const { config, router, startUp, ended, close, modal, send, setUser, settled } = session(url);
-    ended.next();
+    ended.next(url);
     await settled();
     expect(send).not.toHaveBeenCalled();
 
@@ -58,7 +58,7 @@ test.each(['/splash', '/'])(
     expect(modal.mock.calls).toEqual([['sessionExpired']]);
     expect(config.sessionExpired).toBe(true);
 
-    ended.next();
+    ended.next(url);
     await settled();
     expect(send).toHaveBeenCalledTimes(2);
     expect(modal).toHaveBeenCalledTimes(1);
@@ -66,7 +66,7 @@ test.each(['/splash', '/'])(
     close[0]!();
     await settled();
     expect(config.sessionExpired).toBe(false);
-    ended.next();
+    ended.next(url);
     await settled();
     expect(modal).toHaveBeenCalledTimes(2);
   },
@@ -78,8 +78,16 @@ test.each([
 ])('nothing is said %s', async (_, url, elsewhere) => {
   const { startUp, ended, modal, send, settled } = session(url, elsewhere);
   startUp.next({ initDone: true });
-  ended.next();
+  ended.next(url);
   await settled();
   expect(send).toHaveBeenCalledWith({ name: 'user:logout' });
   expect(modal).not.toHaveBeenCalled();
+});
+
+test('it is told also when the way from the first page to the login was quicker', async () => {
+  const { startUp, ended, modal, settled } = session('/login');
+  ended.next('/profil');
+  startUp.next({ initDone: true });
+  await settled();
+  expect(modal.mock.calls).toEqual([['sessionExpired']]);
 });

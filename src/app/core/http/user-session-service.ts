@@ -39,20 +39,21 @@ export class UserSessionService {
   }
 
   subscribeToExpiredSessionEvent(): void {
-    this.#expiry.ended.subscribe(() => void this.onExpiredSession());
+    this.#expiry.ended.subscribe((page) => void this.onExpiredSession(page));
   }
 
-  async onExpiredSession(): Promise<void> {
+  /** `page`: where the session ended. The way from there to the login may be quicker than the notice. */
+  async onExpiredSession(page: string): Promise<void> {
     this.#stats.send({ name: 'user:logout' });
     void this.#push.setUser(null);
     if (this.disconnectedModalCheckAllowed) return;
     this.disconnectedModalCheckAllowed = true;
     await this.#firstPage();
-    if (await this.isAllowedToShowHere()) await this.showDisconnectedModal();
+    const path = isFirst(routeOf(page)) ? routeOf(this.#router.url) : routeOf(page);
+    if (await this.isAllowedToShowHere(path)) await this.showDisconnectedModal();
   }
 
-  async isAllowedToShowHere(): Promise<boolean> {
-    const path = this.#path();
+  async isAllowedToShowHere(path: string): Promise<boolean> {
     if (!path || this.blackListedPath.includes(path)) return false;
     // Another window of the application may be telling already.
     const { sessionExpired } = await this.#config.getAppConfig();
@@ -70,14 +71,15 @@ export class UserSessionService {
 
   /** The page that the student will see follows the splash page, or its code is still on its way. */
   async #firstPage(): Promise<void> {
-    const isThere = () => !['', 'splash'].includes(this.#path());
+    const isThere = () => !isFirst(routeOf(this.#router.url));
     if (isThere()) return;
     const arrived = (event: unknown) => event instanceof NavigationEnd && isThere();
     await firstValueFrom(this.#router.events.pipe(filter(arrived)));
   }
-
-  /** The route on screen, without its parameters. */
-  #path(): string {
-    return this.#router.url.split(/[/?#]/)[1] ?? '';
-  }
 }
+
+/** The route of an address, without its parameters. */
+const routeOf = (url: string): string => url.split(/[/?#]/)[1] ?? '';
+
+/** The splash page, which another one follows by itself. */
+const isFirst = (route: string): boolean => ['', 'splash'].includes(route);

@@ -12,6 +12,7 @@ export type NoticeType =
   | 'modalOffline'
   | 'modal500'
   | 'modalImpayes'
+  | 'modalLateAccount'
   | 'modalAchats';
 
 /** Their words stand in `shell/marketing-modal/offer-screens.ts`. */

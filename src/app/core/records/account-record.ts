@@ -10,6 +10,7 @@ import { StorageService } from '../store/storage-service';
 import { GUEST_ID } from '../student/student';
 import { isJustAsked } from '../util/just-asked';
 import { until } from '../util/until';
+import type { AccountRecordKey } from './account-copies';
 import { documentsOf, readAnswer, type ServerDocument } from './documents';
 
 type Reloads = Pick<AccountRecord<unknown>, 'reload' | 'error'>;
@@ -48,7 +49,7 @@ export interface AccountRecordOptions<T> {
   /** Where it is asked, for this remote id; see `ofAccount`. */
   address: (remoteId: string) => string;
   /** Under which the server's answer is kept, after the student's remote id and a hyphen. */
-  key: string;
+  key: AccountRecordKey;
   /** From the server's whole answer; it throws when that can't be read. See `documents`, `models`. */
   build: (answer: unknown) => readonly T[];
   /** What is kept in place of the whole answer; `build` reads that too. */

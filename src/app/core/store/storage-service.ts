@@ -5,6 +5,10 @@ import { KeyValueStore } from '../../platform/store/key-value-store';
 /** Below this many free kilobytes a phone can't take series to play offline. */
 const MIN_DISK_SPACE = 10_000;
 
+const LOCK = 'quorna';
+/** A tab that the browser has put to sleep holds up the others no longer than this. */
+const PATIENCE = 3000;
+
 /** The application's only lasting store. Reads and writes never fail: they give null. */
 @Service()
 export class StorageService {
@@ -12,6 +16,7 @@ export class StorageService {
   readonly #device = inject(Device);
   #opened: Promise<KeyValueStore> | null = null;
   #storageLocked = false;
+  #turn: Promise<unknown> = Promise.resolve();
   /** What a full device refused to keep: it holds for this run at least. */
   readonly #unkept = new Map<string, unknown>();
 
@@ -56,6 +61,21 @@ export class StorageService {
     return (await this.#open()).keys();
   }
 
+  async removeWhere(isIt: (key: string) => boolean): Promise<void> {
+    const doomed = (await this.keys()).filter(isIt);
+    await Promise.all(doomed.map((key) => this.remove(key)));
+  }
+
+  /** Reads and writes that belong together: nothing else that is done `alone` comes between, in any tab. */
+  alone<T>(work: () => Promise<T>): Promise<T> {
+    const turn = this.#turn.then(
+      () => locked(work),
+      () => locked(work),
+    );
+    this.#turn = turn;
+    return turn;
+  }
+
   /** Wipes the device's data but for these keys: the one way to do it. */
   async clearKeeping(keep: readonly string[]): Promise<void> {
     for (const key of this.#unkept.keys()) if (!keep.includes(key)) this.#unkept.delete(key);
@@ -89,5 +109,20 @@ export class StorageService {
       },
     );
     return this.#opened;
+  }
+}
+
+async function locked<T>(work: () => Promise<T>): Promise<T> {
+  let begun = false;
+  const begin = () => {
+    begun = true;
+    return work();
+  };
+  try {
+    return await navigator.locks.request(LOCK, { signal: AbortSignal.timeout(PATIENCE) }, begin);
+  } catch (error) {
+    // Some browsers have no locks, or none for this page.
+    if (begun) throw error;
+    return work();
   }
 }

@@ -1,14 +1,14 @@
 import { inject, Service } from '@angular/core';
 import { keepSecret } from '../debug/secrets';
 import { ServiceError } from '../errors/service-error';
-import { HttpService, JWT_TOKEN } from '../http/http-service';
+import { HttpService } from '../http/http-service';
 import { accountBase, segment } from '../http/own-servers';
+import { SharedSession } from '../http/shared-session';
 import { TokenService, type DataAnswer, type Registration } from '../http/token-service';
 import { failure, success, type Result } from '../result';
-import { StorageService } from '../store/storage-service';
 import { isRecord } from '../util/json';
 import { readSignInLink } from './sign-in-link';
-import { SHORT_GUEST, type ProfileRecord } from './student';
+import type { ProfileRecord } from './student';
 
 export interface LinkSignIn {
   /** The student's remote id. */
@@ -21,7 +21,7 @@ export interface LinkSignIn {
 export class AuthService {
   readonly #tokens = inject(TokenService);
   readonly #http = inject(HttpService);
-  readonly #storage = inject(StorageService);
+  readonly #session = inject(SharedSession);
 
   async signIn(email: string, password: string): Promise<Result<{ id: string }>> {
     keepSecret(password);
@@ -35,9 +35,11 @@ export class AuthService {
 
   /** Signed out also when the server no longer knew the session. */
   async signOut(): Promise<Result<unknown>> {
-    const answer = (await this.signedIn()) ? await this.#tokens.revoke() : success(null);
+    const answer = (await this.signedIn())
+      ? await this.#session.leaving(this.#tokens.revoke())
+      : success(null);
     if (!answer.ok && answer.error.status !== 401) return answer;
-    await this.forgetSignIn();
+    await this.#session.end();
     return success(answer.ok ? answer.value : null);
   }
 
@@ -71,11 +73,12 @@ export class AuthService {
     return success({ res: id, ...(link.debug_id ? { debugId: link.debug_id } : {}) });
   }
 
-  async fetchProfile(id: string): Promise<Result<ProfileRecord>> {
+  /** `token`: of a sign-in that is under way. */
+  async fetchProfile(id: string, token?: string | null): Promise<Result<ProfileRecord>> {
     const name = 'Fetch Profile Auth Service request';
     const answer = await this.#http.get<DataAnswer<{ attributes?: ProfileRecord }>>(
       `${accountBase()}/students/${segment(id)}`,
-      { name },
+      { name, token },
     );
     const data = dataOf(answer, 'Handle Response Auth Service');
     if (!data.ok) return data;
@@ -86,13 +89,7 @@ export class AuthService {
   }
 
   async signedIn(): Promise<boolean> {
-    return Boolean(await this.#storage.get(JWT_TOKEN));
-  }
-
-  /** The device forgets who was signed in. */
-  async forgetSignIn(): Promise<void> {
-    await this.#storage.remove(JWT_TOKEN);
-    await this.#storage.set('Student', SHORT_GUEST);
+    return Boolean(await this.#session.stored());
   }
 }
 

@@ -46,25 +46,28 @@ export class CreditStocksService {
     return success({});
   }
 
-  /** For an account that may not be the current one yet. */
-  async fetchStudentCreditStocks(remoteId: string): Promise<Result<CreditStocks>> {
+  /** For an account that may not be the current one yet: then with the `token` of its sign-in. */
+  async fetchStudentCreditStocks(
+    remoteId: string,
+    token?: string | null,
+  ): Promise<Result<CreditStocks>> {
     const request = ++this.#newest;
     this.progress.begin();
-    const stocks = await this.#ask(remoteId);
+    const stocks = await this.#ask(remoteId, token);
     if (request !== this.#newest) return stocks;
     if (stocks.ok) await this.#store.change({ creditStocks: stocks.value }, remoteId);
     if (request === this.#newest) this.progress.end(stocks.ok ? null : stocks.error);
     return stocks;
   }
 
-  async #ask(remoteId: string): Promise<Result<CreditStocks>> {
+  async #ask(remoteId: string, token?: string | null): Promise<Result<CreditStocks>> {
     if (this.#network.isOffline()) {
       const { creditStocks } = await this.#store.getProfil();
       const isKept = Object.keys(creditStocks).length > 0;
       return isKept ? success(creditStocks) : failure(ServiceError.offline(NAME));
     }
     const address = ofAccount('credit_stocks')(remoteId);
-    const answer = await this.#http.get(address, { insist: true, name: NAME });
+    const answer = await this.#http.get(address, { insist: true, name: NAME, token });
     return readAnswer(answer, (it) => buildCreditStocksFromRawData(dataOf(it)), NAME);
   }
 }

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../debug/trace-methods';
 import { HttpService } from '../http/http-service';
 import { accountBase, contentBase, lookUp, segment } from '../http/own-servers';
+import { SharedSession } from '../http/shared-session';
 import { NetworkService } from '../network/network-service';
 import { success, type Result } from '../result';
 import { DateService } from '../util/date-service';
@@ -42,6 +43,7 @@ export class StudentService {
   readonly #network = inject(NetworkService);
   readonly #auth = inject(AuthService);
   readonly #session = inject(SessionService);
+  readonly #shared = inject(SharedSession);
   readonly #store = inject(StudentStore);
   readonly #dates = inject(DateService);
 
@@ -130,11 +132,11 @@ export class StudentService {
     remoteId: string,
   ): Promise<Result<unknown>> {
     const body = form.reason ? { reason: form.reason } : {};
-    const answer = await this.#http.post(`${accountBase()}/account/delete`, body, {
-      name: 'Delete',
-    });
+    const answer = await this.#shared.leaving(
+      this.#http.post(`${accountBase()}/account/delete`, body, { name: 'Delete' }),
+    );
     if (!answer.ok) return answer;
-    await this.#auth.forgetSignIn();
+    await this.#shared.end();
     await this.#store.removeUserData(remoteId);
     await this.#session.leave();
     return answer;

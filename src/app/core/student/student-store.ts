@@ -1,4 +1,8 @@
 import { inject, Service, signal } from '@angular/core';
+import { EasyDebugLogger } from '../debug/easy-debug-logger';
+import { PAGE_COOKIES } from '../../platform/cookies/page-cookies';
+import { SharedSession } from '../http/shared-session';
+import { isAccountCopy } from '../records/account-copies';
 import { AccountRecords } from '../records/account-record';
 import { StorageService } from '../store/storage-service';
 import type { CreditStocks } from './credit-stock';
@@ -10,11 +14,15 @@ const KEY = 'Student';
 @Service()
 export class StudentStore {
   readonly #storage = inject(StorageService);
+  readonly #session = inject(SharedSession);
   readonly #records = inject(AccountRecords);
+  readonly #cookies = inject(PAGE_COOKIES);
   readonly #student = signal<Student | null>(null);
-  #changes: Promise<unknown> = Promise.resolve();
 
   readonly student = this.#student.asReadonly();
+  /** Who was signed in last. */
+  #last: string | null = null;
+
   /** Start-up has taken a student since the lasting notices were last reset. */
   studentInitLaunched = false;
 
@@ -23,31 +31,68 @@ export class StudentStore {
     return Student.fromStore(await this.#storage.get(KEY));
   }
 
-  /** The application works for this one from now on, and shows nobody else's records. */
-  become(student: Student | null): void {
-    this.#student.set(student);
-    this.#records.follow(student?.remoteId ?? null);
+  /** The student who is signed in on this device shows here; null when nobody is. */
+  recall(isOffline: boolean): Promise<Student | null> {
+    return this.#storage.alone(async () => {
+      const [stored, token] = await Promise.all([this.getProfil(), this.#session.stored()]);
+      const isSignedIn = isKnown(stored) && (isOffline || token !== null);
+      if (isSignedIn) this.#become(stored, token);
+      return isSignedIn ? stored : null;
+    });
   }
 
-  /** Takes the student of a profile; without `stocks` the same student keeps theirs. */
-  fillAccount(profile: ProfileRecord, remoteId: string, stocks?: CreditStocks): Promise<Student> {
-    return this.#inTurn(async () => {
+  /** Somebody signs in, with this token. Without `stocks` the same student keeps theirs. */
+  enter(
+    profile: ProfileRecord,
+    remoteId: string,
+    token: string | null,
+    stocks?: CreditStocks,
+  ): Promise<Student> {
+    return this.#storage.alone(async () => {
       const stored = await this.getProfil();
       const before = stored.remoteId === remoteId ? stored : Student.fromStore(null);
       const student = studentFromProfile(profile, remoteId, before, stocks ?? before.creditStocks);
+      await this.#session.begin(student.toStore(), token);
+      this.#become(student);
+      if (before !== stored) void this.#storage.removeWhere(isAccountCopy);
+      return student;
+    });
+  }
+
+  /** Takes a newer profile of the student who is signed in; another one's changes nothing. */
+  fillAccount(profile: ProfileRecord, remoteId: string): Promise<Student> {
+    return this.#storage.alone(async () => {
+      const stored = await this.getProfil();
+      if (stored.remoteId !== remoteId) return stored;
+      const student = studentFromProfile(profile, remoteId, stored, stored.creditStocks);
       await this.#storage.set(KEY, student.toStore());
-      this.become(student);
+      this.#become(student);
       return student;
     });
   }
 
   initGuest(): Promise<Student> {
-    return this.fillAccount({ student_info: { status: 'guest' } }, GUEST_ID);
+    return this.#storage.alone(async () => {
+      const nobody = Student.fromStore(null);
+      const guest = studentFromProfile({ student_info: { status: 'guest' } }, GUEST_ID, nobody, {});
+      // Another tab may have signed somebody in since this one looked.
+      const isFree = !isKnown(await this.getProfil()) || !(await this.#session.stored());
+      if (isFree) await this.#storage.set(KEY, guest.toStore());
+      this.#become(guest);
+      // Whoever was here has left, be it long ago.
+      if (isFree) void this.#storage.removeWhere(isAccountCopy);
+      return guest;
+    });
   }
 
-  /** The stored and the current student change together; with `whose`, only if it still is that one. */
-  change(fields: Partial<Student>, whose?: string): Promise<Student> {
-    return this.#inTurn(async () => {
+  /** The student has left, and nobody has come yet. */
+  leave(): void {
+    this.#become(null);
+  }
+
+  /** The stored and the current student change together, if it still is this one. */
+  change(fields: Partial<Student>, whose = this.#student()?.remoteId): Promise<Student> {
+    return this.#storage.alone(async () => {
       const stored = await this.getProfil();
       if (whose && whose !== stored.remoteId) return stored;
       const student = stored.with(fields);
@@ -57,14 +102,26 @@ export class StudentStore {
     });
   }
 
-  async removeUserData(remoteId: string): Promise<void> {
-    const keys = (await this.#storage.keys()).filter((key) => key.startsWith(`${remoteId}-`));
-    await Promise.all(keys.map((key) => this.#storage.remove(key)));
+  removeUserData(remoteId: string): Promise<void> {
+    return this.#storage.removeWhere((key) => key.startsWith(`${remoteId}-`));
   }
 
-  #inTurn(change: () => Promise<Student>): Promise<Student> {
-    const changed = this.#changes.then(change, change);
-    this.#changes = changed;
-    return changed;
+  /** The application works for this one from now on, and shows nobody else's records. */
+  #become(student: Student | null, token?: string | null): void {
+    const former = this.#student();
+    this.#session.show(student?.remoteId ?? null, token);
+    this.#student.set(student);
+    this.#records.follow(student?.remoteId ?? null);
+    if (former && isKnown(former) && former.remoteId !== student?.remoteId) {
+      void this.#cookies.clear();
+    }
+    if (!student || !isKnown(student)) return;
+    // A record for the support is about one student.
+    if (this.#last && this.#last !== student.remoteId) EasyDebugLogger.getInstance().logs = [];
+    this.#last = student.remoteId;
   }
 }
+
+/** Nobody's record is one without an id. */
+export const isKnown = ({ remoteId }: Student): boolean =>
+  Boolean(remoteId) && remoteId !== GUEST_ID;

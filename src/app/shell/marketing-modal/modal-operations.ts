@@ -4,6 +4,8 @@ import type { NavigationOptions } from '../../core/ports/links';
 import { Notices } from '../../core/ports/notices';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
+import { LinkEntrance } from '../../core/student/link-entrance';
+import { SessionService } from '../../core/student/session-service';
 import { StudentService } from '../../core/student/student-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { UnpaidNotice } from '../unpaid-notice';
@@ -24,6 +26,8 @@ const SPLASH = ['splash', { forceRoot: true }] as const;
 export class ModalOperations {
   readonly #debug = inject(EasyDebugService);
   readonly #storage = inject(StorageService);
+  readonly #session = inject(SessionService);
+  readonly #signInLinks = inject(LinkEntrance);
   readonly #appInitService = inject(AppInitService);
   readonly #student = inject(CurrentStudent);
   readonly #account = inject(StudentService);
@@ -37,8 +41,7 @@ export class ModalOperations {
       this.#debug.setRecordingMode('record');
     },
     launchCleanStorage: async (modal) => {
-      await this.#storage.clearKeeping([]);
-      void this.#appInitService.init0();
+      await this.#session.forgetAll();
       await modal.openLink(...SPLASH);
     },
     goToCheckDiskSpace1: (modal) => this.#checkDiskSpace(modal),
@@ -60,6 +63,10 @@ export class ModalOperations {
     retryUpdate: async (modal) => {
       await modal.closeModalPack();
       await this.#appInitService.init2();
+    },
+    retrySignIn: async (modal) => {
+      await modal.closeModalPack();
+      await this.#signInLinks.retry();
     },
   };
 

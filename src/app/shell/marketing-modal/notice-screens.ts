@@ -135,6 +135,15 @@ export const noticeScreens: Record<NoticeType, Screen> = {
       ],
     }),
   },
+  modalLateAccount: {
+    look: 'notice',
+    picture: 'anxious-face-with-sweat',
+    words: () => ({
+      title: 'Ton compte n’est pas arrivé',
+      texts: ['Nous n’avons pas reçu tes données. Vérifie ta connexion internet, puis réessaie.'],
+      ways: [{ label: 'Plus tard' }, { label: 'Réessayer', run: 'retrySignIn' }],
+    }),
+  },
   modalAchats: {
     look: 'notice',
     reads: true,

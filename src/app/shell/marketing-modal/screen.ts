@@ -27,7 +27,8 @@ export type Operation =
   | 'activatePushNotifs'
   | 'goToCheckDiskSpace1'
   | 'goToRegulariser'
-  | 'retryUpdate';
+  | 'retryUpdate'
+  | 'retrySignIn';
 
 /** A button: without `link`, `run` and `calls` it only closes. */
 export interface Way {

@@ -8,7 +8,7 @@ import { AppInitService, type InitStepState } from '../../core/start-up/app-init
 import { StorageService } from '../../core/store/storage-service';
 import { Arrival } from '../../core/student/arrival';
 import { CurrentStudent } from '../../core/student/current-student';
-import { SessionService } from '../../core/student/session-service';
+import { LinkEntrance } from '../../core/student/link-entrance';
 import { Device } from '../../platform/device/device';
 import { DEEP_LINKS, PHONE_FRAME } from '../../platform/phone-parts';
 import { OWN_RELOAD } from '../embedded-page/page-ending';
@@ -30,7 +30,7 @@ export class Entrances {
   readonly #phoneBack = inject(PhoneBack);
   readonly #appInitService = inject(AppInitService);
   readonly #student = inject(CurrentStudent);
-  readonly #session = inject(SessionService);
+  readonly #signInLinks = inject(LinkEntrance);
   readonly #configUser = inject(ConfigUserService);
   readonly #storage = inject(StorageService);
   readonly #arrival = inject(Arrival);
@@ -70,11 +70,7 @@ export class Entrances {
   async follow(address: string): Promise<void> {
     if (address.includes('user_agent')) {
       await this.#opener.endWebPage();
-      if (this.#student.student) await this.#session.autoLog(address);
-      else {
-        this.#session.easyDebugAutoLogUrl = address;
-        await this.#when(({ initDone }) => initDone);
-      }
+      await this.#signInLinks.follow(address);
       return this.#navigation.open('code');
     }
     const path = withoutUl(urlOf(address)?.pathname ?? '');

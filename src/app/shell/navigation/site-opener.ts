@@ -145,10 +145,9 @@ export class SiteOpener {
 
   /** Here too: the site's own page only ends the session there. */
   async #signOut(address: string): Promise<Result<null>> {
-    const phone = this.#device.isPhone;
-    const answer = await (phone ? this.#session.signOut() : this.#auth.signOut());
+    const answer = await this.#session.signOut();
     if (!answer.ok) return answer;
-    if (!phone) this.#browser.replace(address);
+    if (!this.#device.isPhone) this.#browser.replace(address);
     return success(null);
   }
 }

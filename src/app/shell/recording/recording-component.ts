@@ -5,8 +5,7 @@ import { EasyDebugService, type RecordingMode } from '../../core/debug/easy-debu
 import { SupportReport } from '../../core/debug/support-report';
 import { Links } from '../../core/ports/links';
 import { Notices } from '../../core/ports/notices';
-import { AppInitService } from '../../core/start-up/app-init-service';
-import { StorageService } from '../../core/store/storage-service';
+import { SessionService } from '../../core/student/session-service';
 import { ModalComponent, type ModalOptions } from '../../ui/modal/modal-component';
 
 /** Says that everything is being recorded for the support, and sends it when the student is ready. */
@@ -22,8 +21,7 @@ import { ModalComponent, type ModalOptions } from '../../ui/modal/modal-componen
 export class RecordingComponent {
   readonly #debug = inject(EasyDebugService);
   readonly #report = inject(SupportReport);
-  readonly #storage = inject(StorageService);
-  readonly #appInitService = inject(AppInitService);
+  readonly #session = inject(SessionService);
   readonly #links = inject(Links);
   readonly #notices = inject(Notices);
   readonly #errors = inject(ErrorHandler);
@@ -79,8 +77,7 @@ export class RecordingComponent {
     this.#logger.isEasyDebugActive = false;
     this.#logger.logs = [];
     this.#debug.setRecordingMode(null);
-    await this.#storage.clearKeeping([]);
-    void this.#appInitService.init0();
+    await this.#session.forgetAll();
     await this.#links.open('splash');
   }
 }

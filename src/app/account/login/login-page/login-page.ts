@@ -3,7 +3,6 @@ import { ActivatedRoute } from '@angular/router';
 import { environment } from '../../../../environments/environment';
 import { ConfigService } from '../../../core/config/config-service';
 import { UserErrorHandlerService } from '../../../core/errors/user-error-handler-service';
-import { StorageService } from '../../../core/store/storage-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import type { Student } from '../../../core/student/student';
 import { CurrentStudent } from '../../../core/student/current-student';
@@ -36,7 +35,6 @@ export class LoginPage extends BasePage {
   readonly #errors = inject(UserErrorHandlerService);
   readonly #purchases = inject(PurchasesState);
   readonly #config = inject(ConfigService);
-  readonly #storage = inject(StorageService);
   readonly #backFromOffers = inject(BackFromOffers);
   protected readonly flow = inject(AccountFlow);
 
@@ -82,8 +80,7 @@ export class LoginPage extends BasePage {
     if (++this.#taps < TAPS) return;
     this.#taps = 0;
     forgetSignUp();
-    await this.#storage.clearKeeping([]).catch(() => undefined);
-    void this.appInitService.init0();
+    await this.#session.forgetAll();
     // Also for an account that may open nothing else.
     await this.navigationService.navigationControllerOpen('splash');
   }

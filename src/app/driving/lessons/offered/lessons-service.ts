@@ -2,6 +2,7 @@ import { Service } from '@angular/core';
 import { TZDate } from '@date-fns/tz';
 import { subMonths } from 'date-fns';
 import { TraceMethods } from '../../../core/debug/trace-methods';
+import type { AccountRecordKey } from '../../../core/records/account-copies';
 import { AccountRecord, ofAccount } from '../../../core/records/account-record';
 import { models } from '../../../core/records/documents';
 import type { Result } from '../../../core/result';
@@ -17,7 +18,7 @@ export function ratingWindow(now: number): string {
   return `&ends_at_ge=${utc(from)}&ends_at_le=${utc(now)}`;
 }
 
-const lessonList = (key: string, path: () => string, without?: ReadonlySet<string>) =>
+const lessonList = (key: AccountRecordKey, path: () => string, without?: ReadonlySet<string>) =>
   new AccountRecord<DrivingLesson>({
     address: (remoteId) => ofAccount(path())(remoteId),
     key,

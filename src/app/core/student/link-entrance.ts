@@ -1,0 +1,97 @@
+import { inject, Service } from '@angular/core';
+import { filter, firstValueFrom } from 'rxjs';
+import { TraceMethods } from '../debug/trace-methods';
+import { ServiceError } from '../errors/service-error';
+import { mayHaveArrived } from '../http/settle';
+import { Links } from '../ports/links';
+import { Notices } from '../ports/notices';
+import { AppInitService } from '../start-up/app-init-service';
+import { StorageService } from '../store/storage-service';
+import { Arrival } from './arrival';
+import { SessionService } from './session-service';
+import { readSignInLink } from './sign-in-link';
+import { StudentStore } from './student-store';
+
+/** How long a sign-in link may hold start-up, on a poor line. */
+const LINK_PATIENCE = 45_000;
+
+/** Signs in by the links that the school sends, and says so when the account does not come. */
+@TraceMethods('LinkEntrance', { secret: ['follow'] })
+@Service()
+export class LinkEntrance {
+  readonly #session = inject(SessionService);
+  readonly #store = inject(StudentStore);
+  readonly #arrival = inject(Arrival);
+  readonly #appInitService = inject(AppInitService);
+  readonly #storage = inject(StorageService);
+  readonly #notices = inject(Notices);
+  readonly #links = inject(Links);
+  readonly #tried = new Set<string>();
+  /** One that the phone handed over before anybody was known. */
+  #waiting: string | null = null;
+  #failed: { link: string; leadsTo: string } | null = null;
+
+  /** Finds out who the student is. */
+  async onInit(): Promise<void> {
+    // A link that worked has run this step, and those after it, already.
+    if (await this.#appInitService.patiently(this.#beginByLink(), LINK_PATIENCE)) return;
+    await this.#session.onInit();
+  }
+
+  /** One that the phone hands over. */
+  async follow(link: string): Promise<void> {
+    if (this.#store.student()) return void (await this.#signIn(link, 'code'));
+    this.#waiting = link;
+    await this.#whenStarted();
+  }
+
+  /** Once more, after the notice of an account that did not come. */
+  async retry(): Promise<void> {
+    const failed = this.#failed;
+    if (!failed) return;
+    const text = 'Chargement de ton compte…';
+    const notice = this.#notices.toast({ text, kind: 'told', duration: LINK_PATIENCE });
+    const isHere = await this.#signIn(failed.link, failed.leadsTo);
+    notice.close();
+    if (isHere) await this.#links.open(failed.leadsTo, { forceRoot: true });
+  }
+
+  /** Each link is tried once a run; a support's copy of a store is not signed out of. */
+  async #beginByLink(): Promise<boolean> {
+    const isReplaying = await this.#storage.get('transformed');
+    const { address } = this.#arrival;
+    const links = [this.#waiting, isReplaying ? null : address].filter((link) => link !== null);
+    let isSignedIn = false;
+    for (const link of links.filter((one) => readSignInLink(one) && !this.#tried.has(one))) {
+      this.#tried.add(link);
+      const leadsTo = link === address ? new URL(link).pathname.slice(1) : 'code';
+      isSignedIn = (await this.#signIn(link, leadsTo || 'splash')) || isSignedIn;
+    }
+    return isSignedIn;
+  }
+
+  async #signIn(link: string, leadsTo: string): Promise<boolean> {
+    const entered = await this.#session.autoLog(link);
+    this.#failed = entered.ok ? null : { link, leadsTo };
+    if (!entered.ok) void this.#tell(entered.error);
+    return entered.ok;
+  }
+
+  /** Whoever is signed in all the same goes on as they were. */
+  async #tell(error: ServiceError): Promise<void> {
+    await this.#whenStarted();
+    if (await this.#session.isSignedInSoft()) return;
+    const cause = error.errorOriginal instanceof ServiceError ? error.errorOriginal : error;
+    if (mayHaveArrived(cause)) return void this.#notices.modal('modalLateAccount');
+    this.#notices.toast({
+      text: 'Ce lien de connexion n’est plus valable. Connecte-toi avec ton email et ton mot de passe.',
+      kind: 'failed',
+      duration: 8000,
+    });
+  }
+
+  #whenStarted(): Promise<unknown> {
+    const steps = this.#appInitService.onStepChange();
+    return firstValueFrom(steps.pipe(filter(({ initDone }) => initDone)));
+  }
+}

@@ -1,0 +1,44 @@
+import { filter, fromEvent, merge, type Observable } from 'rxjs';
+import { part } from '../part';
+
+/** This tab beside the others of its browser, which share its store. A phone has only one. */
+export interface Tabs {
+  /** Another one has told of a change, or this one is looked at again. */
+  readonly looks: Observable<unknown>;
+  tellOthers(): void;
+  /** Hides the page at once, and loads the first one, or the same, as soon as somebody looks. */
+  startAnew(atSamePage: boolean): void;
+}
+
+const SIGNAL = 'session';
+
+class BrowserTabs implements Tabs {
+  readonly looks = merge(
+    fromEvent<StorageEvent>(window, 'storage').pipe(filter(({ key }) => key === SIGNAL)),
+    fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden)),
+    // The browser's Back may bring a page as it was left.
+    fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(filter(({ persisted }) => persisted)),
+  );
+
+  /** A channel would tell too, but keeps pages from coming back as they were in some browsers. */
+  tellOthers(): void {
+    try {
+      localStorage.setItem(SIGNAL, String(Date.now()));
+    } catch {
+      // They look by themselves when somebody looks at them.
+    }
+  }
+
+  startAnew(atSamePage: boolean): void {
+    document.documentElement.style.display = 'none';
+    const leave = () => {
+      if (document.hidden) return;
+      if (atSamePage) location.reload();
+      else location.replace(document.baseURI);
+    };
+    leave();
+    document.addEventListener('visibilitychange', leave);
+  }
+}
+
+export const TABS = part<Tabs>('tabs', () => new BrowserTabs());
