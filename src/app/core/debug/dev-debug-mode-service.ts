@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { HttpService } from '../http/http-service';
+import { HttpService, JWT_TOKEN } from '../http/http-service';
 import { contentBase, segment } from '../http/own-servers';
-import { JWT_TOKEN } from '../http/shared-session';
 import { StorageService } from '../store/storage-service';
 import { isRecord, parsed } from '../util/json';
 

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { environment } from '../../../environments/environment';
 import { Device } from '../../platform/device/device';
-import { JWT_TOKEN } from '../http/shared-session';
+import { JWT_TOKEN } from '../http/http-service';
 import { StorageService } from '../store/storage-service';
 import type { UserLifeCycle } from '../student/user-life-cycle';
 import { CurrentStudent } from '../student/current-student';

@@ -14,6 +14,8 @@ import { SessionExpiry } from './session-expiry';
 import { SharedSession } from './shared-session';
 import { signatureHeaders } from './signature';
 
+export { JWT_TOKEN } from './shared-session';
+
 /** After this time the student is told that we are waiting. */
 const SLOW = 8000;
 /** A server that has not begun to answer by then holds the student no longer. */

@@ -34,8 +34,10 @@ export class SharedSession {
 
   /** This tab works for somebody else from now on. */
   show(remoteId: string | null, token?: Token): void {
-    if (remoteId === this.#remoteId && token === undefined) return;
-    this.#remoteId = remoteId;
+    // An older store may hold a number.
+    const id = remoteId === null ? null : String(remoteId);
+    if (id === this.#remoteId && token === undefined) return;
+    this.#remoteId = id;
     this.#token = token;
   }
 

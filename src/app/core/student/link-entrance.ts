@@ -73,14 +73,14 @@ export class LinkEntrance {
   async #signIn(link: string, leadsTo: string): Promise<boolean> {
     const entered = await this.#session.autoLog(link);
     this.#failed = entered.ok ? null : { link, leadsTo };
-    if (!entered.ok) void this.#tell(entered.error);
+    if (!entered.ok) void this.#tell(link, entered.error);
     return entered.ok;
   }
 
-  /** Whoever is signed in all the same goes on as they were. */
-  async #tell(error: ServiceError): Promise<void> {
+  async #tell(link: string, error: ServiceError): Promise<void> {
     await this.#whenStarted();
-    if (await this.#session.isSignedInSoft()) return;
+    // Whoever is signed in already misses nothing.
+    if (this.#isOwn(link)) return;
     const cause = error.errorOriginal instanceof ServiceError ? error.errorOriginal : error;
     if (mayHaveArrived(cause)) return void this.#notices.modal('modalLateAccount');
     this.#notices.toast({
@@ -88,6 +88,14 @@ export class LinkEntrance {
       kind: 'failed',
       duration: 8000,
     });
+  }
+
+  /** It names the student who is here, by id or email. */
+  #isOwn(link: string): boolean {
+    const { remoteId, email } = this.#store.student() ?? {};
+    const named = readSignInLink(link);
+    const names = [remoteId, email, email && encodeURIComponent(email)];
+    return names.includes(named?.id ?? named?.email ?? '');
   }
 
   #whenStarted(): Promise<unknown> {
