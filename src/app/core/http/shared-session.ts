@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { PAGE_COOKIES } from '../../platform/cookies/page-cookies';
 import { TABS } from '../../platform/tabs/tabs';
 import { StorageService } from '../store/storage-service';
 import { GUEST_ID, SHORT_GUEST } from '../student/student';
@@ -17,6 +18,7 @@ type Token = string | null;
 export class SharedSession {
   readonly #storage = inject(StorageService);
   readonly #tabs = inject(TABS);
+  readonly #cookies = inject(PAGE_COOKIES);
   /** Whom this tab shows; null while nobody is known. */
   #remoteId: string | null = null;
   /** Theirs, once the store was looked at. */
@@ -57,13 +59,15 @@ export class SharedSession {
 
   /** Somebody signs in: `student` as the store keeps it. To be done `alone`. */
   async begin(student: Record<string, unknown>, token: Token): Promise<void> {
+    const remoteId = String(student['_remoteId']);
+    if (![GUEST_ID, remoteId].includes(await this.#holder())) void this.#cookies.clear();
     // A support's copy of somebody's store goes as a whole.
     if (await this.#storage.get('transformed')) await this.#storage.clearKeeping(['AppConfig']);
     // Cut off half-way, it leaves nobody with another one's token.
     if (token) await this.#storage.remove(JWT_TOKEN);
     await this.#storage.set(STUDENT, student);
     if (token) await this.#storage.set(JWT_TOKEN, token);
-    this.show(String(student['_remoteId']), token ?? (await this.stored()));
+    this.show(remoteId, token ?? (await this.stored()));
     this.#tabs.tellOthers();
   }
 
@@ -89,6 +93,7 @@ export class SharedSession {
       await this.#storage.remove(JWT_TOKEN);
       await this.#storage.set(STUDENT, SHORT_GUEST);
       this.show(null, null);
+      void this.#cookies.clear();
       this.#tabs.tellOthers();
       return true;
     });

@@ -1,6 +1,5 @@
 import { inject, Service, signal } from '@angular/core';
 import { EasyDebugLogger } from '../debug/easy-debug-logger';
-import { PAGE_COOKIES } from '../../platform/cookies/page-cookies';
 import { SharedSession } from '../http/shared-session';
 import { isAccountCopy } from '../records/account-copies';
 import { AccountRecords } from '../records/account-record';
@@ -16,7 +15,6 @@ export class StudentStore {
   readonly #storage = inject(StorageService);
   readonly #session = inject(SharedSession);
   readonly #records = inject(AccountRecords);
-  readonly #cookies = inject(PAGE_COOKIES);
   readonly #student = signal<Student | null>(null);
 
   readonly student = this.#student.asReadonly();
@@ -108,13 +106,9 @@ export class StudentStore {
 
   /** The application works for this one from now on, and shows nobody else's records. */
   #become(student: Student | null, token?: string | null): void {
-    const former = this.#student();
     this.#session.show(student?.remoteId ?? null, token);
     this.#student.set(student);
     this.#records.follow(student?.remoteId ?? null);
-    if (former && isKnown(former) && former.remoteId !== student?.remoteId) {
-      void this.#cookies.clear();
-    }
     if (!student || !isKnown(student)) return;
     // A record for the support is about one student.
     if (this.#last && this.#last !== student.remoteId) EasyDebugLogger.getInstance().logs = [];
