@@ -21,6 +21,7 @@ import type { ModalType } from '../../core/ports/modal-types';
 import { Notices, type Notice, type ToasterOptions } from '../../core/ports/notices';
 import type { Result } from '../../core/result';
 import { AppInitService, type InitStepState } from '../../core/start-up/app-init-service';
+import { TapGuard } from '../../ui/taps/tap-guard';
 import { NavigationService } from '../navigation/navigation-service';
 import { offlineGuard } from './offline-guard';
 import { followScreens, type PageScreens } from './page-screens';
@@ -53,6 +54,7 @@ export abstract class BasePage implements OnInit {
   readonly #stats = inject(StatsService);
   readonly #notices = inject(Notices);
   readonly #errors = inject(ErrorHandler);
+  readonly #taps = inject(TapGuard);
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef);
   readonly #injector = inject(Injector);
   readonly #leaving = inject(DestroyRef);
@@ -95,6 +97,7 @@ export abstract class BasePage implements OnInit {
   protected abstract load(): Promise<Loaded> | Loaded;
 
   ngOnInit(): void {
+    this.#taps.renew();
     const { screens } = this;
     if (screens) runInInjectionContext(this.#injector, () => followScreens(screens));
     if (this.withInit) {

@@ -9,6 +9,7 @@ import {
   untracked,
 } from '@angular/core';
 import { BackStack } from '../../core/ports/back-stack';
+import { tapsBelongTo } from '../../ui/taps/tap-guard';
 import { NavigationService } from '../navigation/navigation-service';
 
 /** The screens of a page that has several: a funnel, a wizard, a detail over its list. */
@@ -21,10 +22,12 @@ export interface PageScreens {
   back: () => void;
   /** Where the page's and the phone's Back lead from the first screen, if not where they always do. */
   leave?: () => void;
+  /** The pages of a book: quick taps leaf through them, and none is a mistake. */
+  isBook?: boolean;
 }
 
 /** Takes over Back, the scroll position and the focus; in an injection context of the page. */
-export function followScreens({ current, isFirst, back, leave }: PageScreens): void {
+export function followScreens({ current, isFirst, back, leave, isBook }: PageScreens): void {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const stack = inject(BackStack);
   const injector = inject(Injector);
@@ -41,6 +44,7 @@ export function followScreens({ current, isFirst, back, leave }: PageScreens): v
   });
 
   const screen = computed(current);
+  if (!isBook) tapsBelongTo(screen);
   let shown = untracked(screen);
   effect(() => {
     if (screen() === shown) return;

@@ -1,5 +1,6 @@
 import { afterNextRender, DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
 import { closeOnBack, pressEscape } from '../back/close-on-back';
+import { TapGuard } from '../taps/tap-guard';
 
 const reachable =
   'a[href], button:not(:disabled), input:not(:disabled), select:not(:disabled), textarea:not(:disabled), [tabindex]:not([tabindex="-1"])';
@@ -28,6 +29,8 @@ export class HoldFocus {
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
+    const taps = inject(TapGuard);
+    taps.renew();
     closeOnBack(() => pressEscape(this.#element));
     holders.push(this);
     let before = document.activeElement;
@@ -40,6 +43,7 @@ export class HoldFocus {
       }
     });
     inject(DestroyRef).onDestroy(() => {
+      taps.renew();
       holders.splice(holders.indexOf(this), 1);
       const now = document.activeElement;
       const free = !now || now === document.body || this.#element.contains(now);

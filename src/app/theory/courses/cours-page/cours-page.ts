@@ -98,6 +98,7 @@ export class CoursPage extends BasePage {
   protected override readonly loadsAfter = 3;
   protected override readonly loadsAgain = false;
   protected override readonly screens = {
+    isBook: true,
     current: this.selected,
     isFirst: () => true,
     back: () => undefined,

@@ -43,6 +43,7 @@ export class FichesRecapPage extends BasePage {
 
   protected override readonly loadsAfter = 2;
   protected override readonly screens = {
+    isBook: true,
     current: () => this.sheet()?.name ?? null,
     isFirst: () => !this.sheet(),
     back: () => this.show(null),

@@ -1,0 +1,148 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TapGuard, tapsBelongTo } from './tap-guard';
+
+interface Press {
+  /** Milliseconds, of its click too. */
+  at: number;
+  /** By default all fall on one spot. */
+  y?: number;
+  by?: 'touch' | 'mouse';
+  /** As the browser counts a mouse's clicks. */
+  detail?: number;
+}
+
+const FRAME = 16;
+const happened = (event: Event, at: number) =>
+  Object.defineProperty(event, 'timeStamp', { value: at });
+
+beforeEach(() => vi.useFakeTimers({ now: 0 }));
+afterEach(() => vi.useRealTimers());
+
+function page() {
+  const guard = TestBed.inject(TapGuard);
+  const button = document.body.appendChild(document.createElement('button'));
+  const heard = vi.fn();
+  button.addEventListener('click', heard);
+  const counts = (act: () => void) => {
+    heard.mockClear();
+    act();
+    return heard.mock.calls.length === 1;
+  };
+  const until = (time: number) => vi.advanceTimersByTime(Math.max(0, time - performance.now()));
+  const down = ({ at, y = 500, by: pointerType = 'touch' }: Press) => {
+    const where = { clientX: 180, clientY: y, bubbles: true };
+    button.dispatchEvent(happened(new PointerEvent('pointerdown', { ...where, pointerType }), at));
+  };
+  const up = ({ detail = 1 }: Partial<Press> = {}) =>
+    counts(() =>
+      button.dispatchEvent(new MouseEvent('click', { detail, bubbles: true, cancelable: true })),
+    );
+  /** Whether it does anything. A press that the page was too busy to hear comes later than it was made. */
+  const tap = (press: Press) => {
+    until(press.at);
+    down(press);
+    return up(press);
+  };
+  /** As browsers do, a key that nobody stops clicks its button. */
+  const key = (name: string, at: number, repeat = false) => {
+    until(at);
+    const event = new KeyboardEvent('keydown', {
+      key: name,
+      repeat,
+      bubbles: true,
+      cancelable: true,
+    });
+    return counts(() => {
+      if (button.dispatchEvent(happened(event, at))) button.click();
+    });
+  };
+  return { guard, button, until, down, up, tap, key };
+}
+
+/** The first tap, at 1000 ms, opens a window that is drawn `busy` ms later. */
+function opened({ by = 'touch' as Press['by'], busy = 0 } = {}) {
+  const it = page();
+  expect(it.tap({ at: 1000, by })).toBe(true);
+  it.until(1000 + busy);
+  it.guard.renew();
+  it.until(1000 + busy + FRAME);
+  return it;
+}
+
+test.each<[string, { busy?: number; by?: Press['by'] }, Press, boolean]>([
+  ['the second half of a double tap', {}, { at: 1150 }, false],
+  ['a slow one', {}, { at: 1390 }, false],
+  ['one that is a little off', {}, { at: 1250, y: 520 }, false],
+  ['a tap on the same button, once it was seen', {}, { at: 1420 }, true],
+  ['a quick tap on another button', {}, { at: 1100, y: 560 }, true],
+  ['made before it was drawn, anywhere', { busy: 250 }, { at: 1120, y: 100 }, false],
+  ['at the moment it is drawn, where the last one was', { busy: 600 }, { at: 1700 }, false],
+  ['a mouse’s double click', { by: 'mouse' }, { at: 1150, by: 'mouse', detail: 2 }, false],
+  ['two quick clicks of a mouse', { by: 'mouse' }, { at: 1150, by: 'mouse', detail: 1 }, true],
+])('what a tap does in a window that has just opened: %s', (_, opening, press, counts) => {
+  expect(opened(opening).tap(press)).toBe(counts);
+});
+
+test('who taps on and on means it after a second', () => {
+  const { tap } = opened();
+  expect([1300, 1600, 1900, 2200, 2300].map((at) => tap({ at }))).toEqual([
+    false,
+    false,
+    false,
+    true,
+    true,
+  ]);
+});
+
+test('a finger that comes down before a window, and goes up in it, does nothing', () => {
+  const { guard, until, down, up } = page();
+  until(1000);
+  down({ at: 1000 });
+  guard.renew();
+  until(1050);
+  expect(up()).toBe(false);
+  // A screen reader presses without a finger.
+  expect(up()).toBe(true);
+  expect(up({ detail: 0 })).toBe(true);
+});
+
+test('keys: a second Enter does nothing, nor one that is held down; Tab and typing make it another', () => {
+  const opens = () => {
+    const it = page();
+    expect(it.key('Enter', performance.now() + 1000)).toBe(true);
+    it.guard.renew();
+    return { ...it, now: performance.now() };
+  };
+  const held = opens();
+  expect(held.key('Enter', held.now + 120)).toBe(false);
+  expect(held.key('Enter', held.now + 900, true)).toBe(false);
+  expect(held.key('Enter', held.now + 1500)).toBe(true);
+
+  const tabbed = opens();
+  tabbed.key('Tab', tabbed.now + 20);
+  expect(tabbed.key('Enter', tabbed.now + 40)).toBe(true);
+
+  const typed = opens();
+  typed.button.dispatchEvent(new Event('input', { bubbles: true }));
+  expect(typed.key('Enter', typed.now + 40)).toBe(true);
+});
+
+test('a screen that was answered takes no tap before the next one is drawn', () => {
+  const screen = signal('question');
+  @Component({ template: '' })
+  class Screens {
+    constructor() {
+      tapsBelongTo(screen);
+    }
+  }
+  const fixture = TestBed.createComponent(Screens);
+  fixture.detectChanges();
+  const { tap, down, up } = page();
+  expect(tap({ at: 1000 })).toBe(true);
+  screen.set('price');
+  down({ at: 1000, y: 100 });
+  expect(up()).toBe(false);
+  expect(tap({ at: 1100, y: 100 })).toBe(false);
+  expect(tap({ at: 1150, y: 300 })).toBe(true);
+});
