@@ -91,7 +91,7 @@ export class FirstFunnel {
 
   /** The next screen shows at once; its content follows. */
   next(): void {
-    if (this.busy()) return;
+    if (this.busy() || this.#answer() === null) return;
     const at = screenAfter(this.#screens(), this.#at(), this.hasCode() === true);
     const slug = this.#screens()[at];
     // Without the server nobody knows which hours are sold.
@@ -160,15 +160,17 @@ export class FirstFunnel {
     this.basket.set(null);
   }
 
-  #answer(): object | null {
-    const place = this.lookup.place();
+  /** Null before the student has answered; undefined where nothing is asked. */
+  #answer(): object | null | undefined {
+    const [place, quantity] = [this.lookup.place(), this.hours()];
+    const [hasCode, hasDriven] = [this.hasCode(), this.hasDriven()];
     const answers: Record<string, object | null> = {
-      location: place && locationAnswer(place),
-      already_code: { zaz_obtained: this.hasCode() },
-      already_drive: { already_driving_hours: this.hasDriven() },
-      select_hour: { quantity: this.hours() },
+      location: place && this.lookup.found() && locationAnswer(place),
+      already_code: hasCode === null ? null : { zaz_obtained: hasCode },
+      already_drive: hasDriven === null ? null : { already_driving_hours: hasDriven },
+      select_hour: quantity ? { quantity } : null,
     };
-    return answers[this.slug()] ?? null;
+    return answers[this.slug()];
   }
 
   #isWrong(slug: string): boolean {

@@ -87,8 +87,8 @@ export class SecondFunnel {
 
   /** The next screen shows at once; the offers are asked for while it is read. */
   next(): void {
-    if (this.busy()) return;
     const from = this.step();
+    if (this.busy() || this.#answer(from) === null) return;
     if (from === 'locationv2') this.answers.surroundings.set(this.lookup.found());
     const recommended = this.recommend();
     const step = stepAfter(this.#steps(), from);
@@ -139,6 +139,20 @@ export class SecondFunnel {
       offer: this.answers.offer(),
       guestUid: this.recommendations.guestUid,
     });
+  }
+
+  /** Null before the student has answered, or before there is an offer to read. */
+  #answer(step: Step): unknown {
+    const { hasCode, hasDriven, gearbox, offer } = this.answers;
+    const answers: Partial<Record<Step, () => unknown>> = {
+      locationv2: this.lookup.found,
+      already_codev2: hasCode,
+      already_drivev2: hasDriven,
+      select_gearbox: gearbox,
+      select_hourv2: offer,
+      recap: offer,
+    };
+    return answers[step]?.();
   }
 
   #keep(): void {

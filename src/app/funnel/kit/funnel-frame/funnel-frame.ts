@@ -14,8 +14,6 @@ import { QrnIcon, QrnPicture } from '../../../ui';
 })
 export class FunnelFrame {
   readonly layout = input<'on-sky' | 'halves'>('on-sky');
-  /** Changes with the screen that shows. */
-  readonly screen = input('');
   /** The name of the step, above its question. */
   readonly name = input('');
   /** On a phone Kivo stands above the question. */
