@@ -7,6 +7,7 @@ import { LoadingButtonComponent } from '../../ui/loading-button/loading-button-c
 import { QrnField } from '../../ui/field/qrn-field';
 import { AutocompleteLocalComponent } from '../../ui/lookup/autocomplete-local-component';
 import type { LookupOptions } from '../../ui/lookup/lookup-options';
+import { tapsBelongTo } from '../../ui/taps/tap-guard';
 import { filled } from '../../ui/field/field-rules';
 import { SignedInPage } from '../../shell/page/signed-in-page';
 
@@ -19,9 +20,6 @@ const reasonList = [
   "J'ai un autre compte",
   OTHER,
 ].map((reason) => ({ name: reason, value: reason }));
-
-/** After a choice, in milliseconds: what was tapped twice must not press the button that came up there. */
-const TWO_TAPS = 500;
 
 /** Deletes the account once the student has said why, and stays to tell that it is gone. */
 @TraceMethods('DeleteAccountPage')
@@ -68,21 +66,21 @@ export class DeleteAccountPage extends SignedInPage {
   /** The student who has passed the theory test hears first what comes next. */
   protected readonly displayCodePage = signal(false);
   protected readonly deleting = signal(false);
-  /** The buttons have been there long enough to be meant. */
-  protected readonly settled = signal(true);
   protected readonly accountJustDeleted = signal(false);
+
+  constructor() {
+    super();
+    // Buttons come up where the reason was tapped, and then where "Valider" was.
+    tapsBelongTo(() => `${this.#reason()} ${this.displayCodePage()}`);
+  }
 
   protected choose(reason: unknown): void {
     this.deletion.reason().value.set(typeof reason === 'string' ? reason : '');
-    this.#settle();
   }
 
   protected async submitDeleteAccountForm(): Promise<void> {
     if (this.isOffline()) return;
-    if (this.displayCode()) {
-      this.#settle();
-      return this.displayCodePage.set(true);
-    }
+    if (this.displayCode()) return this.displayCodePage.set(true);
     const { reason, reasonText } = this.deletion().value();
     await this.deleteAccount(this.otherChoice() ? reasonText.trim() : reason);
   }
@@ -98,10 +96,5 @@ export class DeleteAccountPage extends SignedInPage {
     this.isFarewell = answer.ok;
     if (answer.ok) this.accountJustDeleted.set(true);
     else this.refuse(answer.error, 'deletion');
-  }
-
-  #settle(): void {
-    this.settled.set(false);
-    this.after(TWO_TAPS, () => this.settled.set(true));
   }
 }

@@ -30,8 +30,6 @@ import { EmailCheck } from '../../offered/email-check';
 import { SignUpForm } from '../sign-up-form';
 import { drivingSchools, motivations, PASSWORD_STEP, steps } from '../steps';
 
-/** Two taps on the same place are one: the next screen, if it is filled in, has its button there too. */
-const TWO_TAPS = 350;
 /** Without a key, in milliseconds: the student has finished typing. */
 const PAUSE = 1000;
 /** The last words stay that long, also for who sees no confetti. */
@@ -98,7 +96,6 @@ export class SignUpPage extends BasePage {
   /** Nobody wants to hear in the middle of a word that it is not right yet. */
   protected readonly typing = signal(false);
   #stopsTyping: (() => void) | undefined;
-  #movedAt = 0;
 
   protected readonly celebrating = signal(false);
   protected readonly asked = signal<readonly ConsentScreen[]>([]);
@@ -147,8 +144,7 @@ export class SignUpPage extends BasePage {
 
   protected async goOn(event: Event): Promise<void> {
     event.preventDefault();
-    const tooSoon = Date.now() - this.#movedAt < TWO_TAPS;
-    if (tooSoon || this.checking()) return;
+    if (this.checking()) return;
     if (!this.form.canGoOn()) return this.form.showFaults();
     if (this.form.isLast()) return this.#create();
     if (this.form.step() === PASSWORD_STEP) {
@@ -161,7 +157,6 @@ export class SignUpPage extends BasePage {
   }
 
   protected type(): void {
-    this.#movedAt = 0;
     this.typing.set(true);
     this.#stopsTyping?.();
     this.#stopsTyping = this.after(PAUSE, () => this.typing.set(false));
@@ -186,7 +181,6 @@ export class SignUpPage extends BasePage {
   }
 
   #move(by: 1 | -1): void {
-    this.#movedAt = Date.now();
     this.#townAtFirst.set(this.form.values().town);
     this.moved.set(true);
     this.form.move(by);

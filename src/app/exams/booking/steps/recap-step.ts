@@ -52,14 +52,14 @@ import { ExamWizard } from '../exam-wizard';
     <div class="last">
       <loading-button-comp
         [compOptions]="{ text: label(), loading: wizard.isBusy() }"
-        (click)="checkout.awaitsPayment() ? lookAgain() : validate($event)"
+        (click)="checkout.awaitsPayment() ? lookAgain() : checkout.validateReservation()"
       />
       @if (checkout.awaitsPayment()) {
         <button
           type="button"
           class="btn secondary"
           [style.visibility]="wizard.isBusy() ? 'hidden' : null"
-          (click)="validate($event)"
+          (click)="checkout.validateReservation()"
         >
           Valider et payer
         </button>
@@ -98,11 +98,6 @@ export class RecapStep {
     if (this.checkout.awaitsPayment()) return 'Vérifier à nouveau';
     return this.checkout.hasCredit() ? 'Valider' : 'Valider et payer';
   });
-
-  /** The step before has its button in the same place: the second half of a double tap books nothing. */
-  protected validate({ detail }: MouseEvent): void {
-    if (detail < 2) void this.checkout.validateReservation();
-  }
 
   protected lookAgain(): void {
     if (!this.wizard.isBusy()) void this.checkout.awaitPayment();

@@ -26,7 +26,7 @@ import { results } from './results';
         <p><emoji-text [text]="text" /></p>
       }
     </div>
-    <button type="button" class="btn primary" (click)="goOn($event)">{{ shown.button }}</button>
+    <button type="button" class="btn primary" (click)="goOn()">{{ shown.button }}</button>
   `,
   styleUrl: './step.css',
   styles: `
@@ -59,9 +59,7 @@ export class ResultStep {
     return test && ucfirst(this.#reservation.inWords(test));
   });
 
-  /** The second half of a double tap on the recap's button does not take the result away. */
-  protected goOn({ detail }: MouseEvent): void {
-    if (detail > 1) return;
+  protected goOn(): void {
     const { resets, link } = this.screen();
     if (resets) this.#wizard.reset();
     if (link === 'code') void this.#navigation.goOn(link);

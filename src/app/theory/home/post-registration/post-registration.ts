@@ -15,6 +15,7 @@ import { StudentService } from '../../../core/student/student-service';
 import { Device } from '../../../platform/device/device';
 import { ModalComponent, QrnIcon, QrnPicture } from '../../../ui';
 import { QrnButton } from '../../../ui/button/qrn-button';
+import { tapsBelongTo } from '../../../ui/taps/tap-guard';
 import type { PitchPrices } from '../pitch-prices';
 
 /** Where the student wants to go; "later" when the answers could not be sent. */
@@ -73,6 +74,7 @@ export class PostRegistration {
   }));
 
   constructor() {
+    tapsBelongTo(this.screen);
     this.#show('school');
   }
 
@@ -91,9 +93,7 @@ export class PostRegistration {
     if (isKept) this.#show(this.#hasSchool ? 'hasSchool' : 'hasNoSchool');
   }
 
-  protected choose(tap: MouseEvent, way: WayOn, label?: 'vers_code' | 'vers_pack_permis'): void {
-    // The second half of a double tap on "Valider", which stood here.
-    if (tap.detail > 1) return;
+  protected choose(way: WayOn, label?: 'vers_code' | 'vers_pack_permis'): void {
     if (label) this.#stats.send({ name: 'button:click', payload: { category: 'register', label } });
     this.left.emit(way);
   }

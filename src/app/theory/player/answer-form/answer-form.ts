@@ -38,11 +38,6 @@ export class AnswerForm {
     });
   }
 
-  /** The second half of a double tap on "Continuer" lands here. */
-  protected press(event: MouseEvent): void {
-    if (event.detail > 1 && !this.visit().letters().length) event.preventDefault();
-  }
-
   protected send(event: Event): void {
     event.preventDefault();
     if (!this.visit().sending()) this.sent.emit();

@@ -9,6 +9,7 @@ import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
 import { BlocHeaderComponent, QrnIcon } from '../../../ui';
 import { BlocErrorComponent } from '../../../ui/error/bloc-error-component';
+import { tapsBelongTo } from '../../../ui/taps/tap-guard';
 import { GamificationService } from '../../../engagement/offered/gamification-service';
 import { FREE_QUESTIONS } from '../../engine/offered/free-questions';
 import type { CrashTestResult } from '../../engine/offered/answer-service';
@@ -92,6 +93,8 @@ export class SeriePage extends BasePage {
 
   constructor() {
     super();
+    // "Continuer" comes up where "Valider" was, and the next question's "Valider" there again.
+    tapsBelongTo(() => this.visit.showsVerdict() || this.visit);
     // The serie on screen is the former student's.
     const leave = () => void this.openLink('code', { replace: true });
     this.follow(inject(SessionService).expired.subscribe(leave));

@@ -4,6 +4,7 @@ import { CurrentStudent } from '../../../../core/student/current-student';
 import { QrnIcon } from '../../../../ui';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
+import { tapsBelongTo } from '../../../../ui/taps/tap-guard';
 import { wideMap } from '../../map/map-layout';
 import { BookingLayer } from '../booking-layer/booking-layer';
 import { creditsExpiry, creditsFor } from '../credit-rules';
@@ -44,9 +45,9 @@ export class LessonRecap {
     creditsExpiry(this.#payments.creditsProvisionsHistory, this.lesson().gearbox),
   );
 
-  /** The second half of a double tap on an hour that is offered instead lands here: it books nothing. */
-  protected validate({ detail }: MouseEvent): void {
-    if (detail < 2) void this.order.validateLesson();
+  constructor() {
+    // "Valider" comes up where an hour that is offered instead was tapped.
+    tapsBelongTo(() => this.lesson().start);
   }
 
   protected takeInstead(slot: FreeSlot): void {

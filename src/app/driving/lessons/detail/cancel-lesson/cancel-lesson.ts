@@ -1,6 +1,7 @@
 import { Component, input, model, output } from '@angular/core';
 import { LoadingButtonComponent } from '../../../../ui/loading-button/loading-button-component';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
+import { tapsBelongTo } from '../../../../ui/taps/tap-guard';
 import { LessonDialog } from '../../lesson-dialog';
 import type { Cancellation, LessonView } from '../../offered/lesson-view';
 
@@ -18,4 +19,9 @@ export class CancelLesson {
   readonly asking = model(false);
   /** With the terms that the student has read. */
   readonly confirmed = output<Cancellation>();
+
+  constructor() {
+    // Free until now, charged from now on: that was not what was tapped.
+    tapsBelongTo(() => this.cancellation().due);
+  }
 }
