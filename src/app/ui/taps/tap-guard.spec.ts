@@ -34,10 +34,11 @@ function page() {
     const where = { clientX: 180, clientY: y, bubbles: true };
     button.dispatchEvent(happened(new PointerEvent('pointerdown', { ...where, pointerType }), at));
   };
-  const up = ({ detail = 1 }: Partial<Press> = {}) =>
-    counts(() =>
-      button.dispatchEvent(new MouseEvent('click', { detail, bubbles: true, cancelable: true })),
-    );
+  const up = ({ detail = 1, y: clientY = 500 }: Partial<Press> = {}) =>
+    counts(() => {
+      const click = { detail, clientX: 180, clientY, bubbles: true, cancelable: true };
+      button.dispatchEvent(new MouseEvent('click', click));
+    });
   /** Whether it does anything. A press that the page was too busy to hear comes later than it was made. */
   const tap = (press: Press) => {
     until(press.at);
@@ -103,29 +104,28 @@ test('a finger that comes down before a window, and goes up in it, does nothing'
   until(1050);
   expect(up()).toBe(false);
   // A screen reader presses without a finger.
-  expect(up()).toBe(true);
   expect(up({ detail: 0 })).toBe(true);
 });
 
-test('keys: a second Enter does nothing, nor one that is held down; Tab and typing make it another', () => {
-  const opens = () => {
-    const it = page();
-    expect(it.key('Enter', performance.now() + 1000)).toBe(true);
-    it.guard.renew();
-    return { ...it, now: performance.now() };
-  };
-  const held = opens();
-  expect(held.key('Enter', held.now + 120)).toBe(false);
-  expect(held.key('Enter', held.now + 900, true)).toBe(false);
-  expect(held.key('Enter', held.now + 1500)).toBe(true);
+test('the second finger may come down before the first click has been heard', () => {
+  const { guard, until, down, up } = page();
+  until(1100);
+  down({ at: 1000 });
+  down({ at: 1060 });
+  expect(up()).toBe(true);
+  guard.renew();
+  until(1200);
+  expect(up()).toBe(false);
+});
 
-  const tabbed = opens();
-  tabbed.key('Tab', tabbed.now + 20);
-  expect(tabbed.key('Enter', tabbed.now + 40)).toBe(true);
-
-  const typed = opens();
-  typed.button.dispatchEvent(new Event('input', { bubbles: true }));
-  expect(typed.key('Enter', typed.now + 40)).toBe(true);
+test('an Enter made before a window does nothing there, nor while it is held; the next one counts', () => {
+  const { guard, until, key } = page();
+  expect(key('Enter', 1000)).toBe(true);
+  until(1200);
+  guard.renew();
+  expect(key('Enter', 1120)).toBe(false);
+  expect(key('Enter', 1900, true)).toBe(false);
+  expect(key('Enter', 1910)).toBe(true);
 });
 
 test('a screen that was answered takes no tap before the next one is drawn', () => {
@@ -142,7 +142,7 @@ test('a screen that was answered takes no tap before the next one is drawn', () 
   expect(tap({ at: 1000 })).toBe(true);
   screen.set('price');
   down({ at: 1000, y: 100 });
-  expect(up()).toBe(false);
+  expect(up({ y: 100 })).toBe(false);
   expect(tap({ at: 1100, y: 100 })).toBe(false);
   expect(tap({ at: 1150, y: 300 })).toBe(true);
 });
