@@ -1,5 +1,7 @@
 // npm run bench: what the application weighs and how quick it is, beside an empty shell of its stack.
-// `-- weights start questions taps memory` measures some of it. Times need a quiet machine.
+// `-- weights start questions taps memory` measures some of it. Times are taken on a processor slowed
+// four times, and judged by how many times (×) those of the shell they are: a budget holds on any
+// machine that has little else to do.
 import { findChromium, install, run } from './set-up.mjs';
 
 install();
@@ -9,15 +11,14 @@ if (!process.env.CHROMIUM) {
   process.exit(1);
 }
 console.log('Building…');
-for (const [command, ...args] of [
-  ['node', 'tools/build.mjs'],
-  ['ng', 'build', 'empty-shell'],
-]) {
-  const { code, output } = await run(command, args);
-  if (code !== 0) {
-    console.error(output);
-    process.exit(code);
-  }
+const builds = await Promise.all([
+  run('node', ['tools/build.mjs']),
+  run('ng', ['build', 'empty-shell']),
+]);
+const failed = builds.find(({ code }) => code !== 0);
+if (failed) {
+  console.error(failed.output);
+  process.exit(failed.code);
 }
 const { code } = await run(
   'node',

@@ -2,13 +2,12 @@ import { chromium } from '@playwright/test';
 import { createServer } from '../../backend/server.ts';
 import { BareBrowser } from './bare-browser.ts';
 import { heaviestPages } from './page-code.ts';
-import { measureFunnel, measureMap, measureTabs } from './taps.ts';
+import { measureFunnel, measureHomes } from './taps.ts';
 import { measureMemory, measureTraining } from './training.ts';
-import { DESKTOP, DRIVING_HOME, median, newPage, studentPage, THEORY_HOME } from './visits.ts';
+import { DESKTOP, DRIVING_HOME, newPage, SLOWER, studentPage, THEORY_HOME } from './visits.ts';
 import { weigh, weighAlone } from './weights.ts';
+import { openYardstick, type Compared } from './yardstick.ts';
 
-const SLOWER = 4;
-const SLOWED = `processor ${SLOWER} × slowed`;
 const RUNS = 9;
 const LOGIN = 'login-page :is(h1, h2)';
 /** Most of what grows over many questions is code that the browser compiles: without it, leaks show. */
@@ -22,7 +21,7 @@ async function serve(site: string): Promise<{ address: string; stop: () => Promi
 
 /** A figure above its budget fails the run. */
 function line(what: string, figure: number, unit: string, budget: number, note = ''): void {
-  const value = Math.round(figure);
+  const value = unit === '×' ? Number(figure.toFixed(2)) : Math.round(figure);
   const isWithin = value <= budget;
   if (!isWithin) process.exitCode = 1;
   const verdict = `${isWithin ? 'at most' : 'OVER   '} ${budget} ${note}`.trim();
@@ -65,38 +64,48 @@ async function weights(): Promise<void> {
   line('Fetched twice at a start', twice.size, '', 0, [...twice].join(' '));
 }
 
-/** How much later the first page is drawn than that of the empty shell, run beside run. */
+/** What disturbs a machine only ever adds time: the quicker runs say most. */
+const quick = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 2]!;
+
+/** The budget is a ratio, and so holds on any machine. */
+function compare(what: string, times: Compared[], budget: number): void {
+  const [time, work] = [quick(times.map(({ time }) => time)), quick(times.map(({ work }) => work))];
+  line(what, time / work, '×', budget, `(${Math.round(time)} ms beside ${Math.round(work)})`);
+}
+
 async function start(): Promise<void> {
   const bare = await new BareBrowser().open();
-  const times = { ours: [] as number[], shell: [] as number[] };
+  const times: Compared[] = [];
   try {
     for (let run = 0; run < RUNS; run++) {
-      times.shell.push(await bare.timeUntil(shell.address, '.first', SLOWER));
-      times.ours.push(await bare.timeUntil(`${address}/login`, LOGIN, SLOWER));
+      const work = await bare.timeUntil(shell.address, '.first', SLOWER);
+      times.push({ work, time: await bare.timeUntil(`${address}/login`, LOGIN, SLOWER) });
     }
   } finally {
     bare.close();
   }
-  const late = median(times.ours) - median(times.shell);
-  line(`First page later than the empty shell, ${SLOWED}`, late, 'ms', 320);
+  compare('The first page, beside that of the empty shell', times, 2.3);
 }
 
 async function questions(): Promise<void> {
-  const { next, nextSlowed, results } = await measureTraining(browser, address, SLOWER);
-  line('From "Continuer" to the next question', next, 'ms', 30);
-  line(`From "Continuer" to the next question, ${SLOWED}`, nextSlowed, 'ms', 65);
-  line('From a tap to the results of 40 questions', results, 'ms', 80);
+  const yardstick = await openYardstick(browser, shell.address);
+  const { next, results } = await measureTraining(browser, address, yardstick);
+  compare('From "Continuer" to the next question', next, 1);
+  compare('From a tap to the results of 40 questions', results, 3);
 }
 
 async function taps(): Promise<void> {
-  const tabs = await measureTabs(browser, address, SLOWER);
-  line(`From its tab back to the theory home, ${SLOWED}`, tabs.theory, 'ms', 100);
-  line(`From its tab back to the driving home, ${SLOWED}`, tabs.driving, 'ms', 100);
-  line(`A step of a funnel, ${SLOWED}`, await measureFunnel(browser, address, SLOWER), 'ms', 50);
-  const map = await measureMap(browser, address, SLOWER);
-  line(`From a tap to the booking map's first tiles, ${SLOWED}`, map.tiles, 'ms', 100);
-  line(`A frame while the map is panned, ${SLOWED}`, map.panning, 'ms', 20);
-  line(`A frame while its panel is dragged, ${SLOWED}`, map.panel, 'ms', 20);
+  const yardstick = await openYardstick(browser, shell.address);
+  const { first, again, panning, panel } = await measureHomes(browser, address, yardstick);
+  compare('From its tab to the theory home, the first time', first.theory, 5);
+  compare('From its tab to the driving home, the first time', first.driving, 4.5);
+  compare("From a tap to the booking map's tiles, the first time", first.map, 7.5);
+  compare('From its tab back to the theory home', again.theory, 1.4);
+  compare('From its tab back to the driving home', again.driving, 1.5);
+  compare("From a tap to the booking map's tiles", again.map, 1.5);
+  compare('A step of a funnel', await measureFunnel(browser, address, yardstick), 0.6);
+  line('A frame while the map is panned', panning, 'ms', 20);
+  line('A frame while its panel is dragged', panel, 'ms', 20);
 }
 
 async function memory(): Promise<void> {

@@ -1,38 +1,14 @@
-import type { Browser, Locator, Page } from '@playwright/test';
-import { DRIVING_HOME, median, newPage, slowDown, studentPage, THEORY_HOME } from './visits.ts';
+import type { Browser, Page } from '@playwright/test';
+import { DRIVING_HOME, newPage, slowDown, studentPage, THEORY_HOME } from './visits.ts';
+import { timeTap, type Compared, type Yardstick } from './yardstick.ts';
 
-const ROUNDS = 7;
+const STARTS = 5;
+const ROUNDS = 8;
 /** The student reads, in milliseconds; after a start the code of the tabs comes meanwhile. */
-const READING = { page: 1200, firstPage: 7000 };
+const READING = { page: 800, firstPage: 7000 };
 
-/** Milliseconds from a tap until an element is drawn that was not there, or said something else. */
-async function timeTap(tapped: Locator, seen: string): Promise<number> {
-  await tapped.page().waitForTimeout(READING.page);
-  return tapped.evaluate(async (element: HTMLElement, seen) => {
-    const frame = () => new Promise((resolve) => requestAnimationFrame(resolve));
-    const text = () => document.querySelector(seen)?.textContent;
-    const [before, start] = [text(), performance.now()];
-    element.click();
-    while ([before, undefined].includes(text())) {
-      if (performance.now() - start > 20_000) throw new Error(`${seen} never came`);
-      await frame();
-    }
-    await frame();
-    return performance.now() - start;
-  }, seen);
-}
-
-/** The same again and again, with Back between. */
-async function timeStep(tapped: Locator, seen: string): Promise<number> {
-  const times: number[] = [];
-  for (let round = 0; round < ROUNDS; round++) {
-    times.push(await timeTap(tapped, seen));
-    if (round === ROUNDS - 1) break;
-    await tapped.page().waitForTimeout(READING.page / 2);
-    await tapped.page().goBack();
-  }
-  return median(times);
-}
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).first();
 
 /** Milliseconds from frame to frame, on average, while something is dragged upwards from a point. */
 async function timeDrag(page: Page, x: number, y: number): Promise<number> {
@@ -59,46 +35,50 @@ async function search(page: Page): Promise<void> {
   await page.keyboard.press('Enter');
 }
 
-/** With servers that take a second: what shows comes from the device. */
-export async function measureTabs(browser: Browser, address: string, slower: number) {
-  const page = await studentPage(browser, address);
+const noTimes = () => ({
+  theory: [] as Compared[],
+  driving: [] as Compared[],
+  map: [] as Compared[],
+});
+
+/** To the theory home, to the driving home and to the map of a booking. */
+async function goRound(page: Page, times: ReturnType<typeof noTimes>, compare: Yardstick) {
   const tab = (name: string) => page.getByLabel('Onglets').getByRole('link', { name });
-  await page.waitForTimeout(READING.firstPage);
-  await timeTap(tab('Code'), THEORY_HOME);
-  await timeTap(tab('Conduite'), DRIVING_HOME);
+  for (const [list, tapped, seen] of [
+    [times.theory, tab('Code'), THEORY_HOME],
+    [times.driving, tab('Conduite'), DRIVING_HOME],
+    [times.map, button(page, /^Réserver une leçon/), 'qrn-map img[src*="/tiles/"]'],
+  ] as const) {
+    await page.waitForTimeout(READING.page);
+    list.push(await compare(() => timeTap(tapped, seen)));
+  }
+  await page.waitForTimeout(READING.page);
+}
+
+export async function measureHomes(browser: Browser, address: string, compare: Yardstick) {
+  const start = async () => {
+    const page = await studentPage(browser, address);
+    await page.goto(`${address}/dashboard`);
+    await page.waitForTimeout(READING.firstPage);
+    return page;
+  };
+  const pages = await Promise.all(Array.from({ length: STARTS }, start));
+  const [first, again] = [noTimes(), noTimes()];
+  for (const page of pages) {
+    await slowDown(page);
+    await goRound(page, first, compare);
+    if (page !== pages.at(-1)) await page.close();
+  }
+  const page = pages.at(-1)!;
+  // With slow servers: what shows comes from the device.
   const rules = `${address}/control/rules`;
-  await page.request.post(rules, { data: { path: '/api', delay: 1000 } });
-  await slowDown(page, slower);
-  const times = { theory: [] as number[], driving: [] as number[] };
+  await page.request.post(rules, { data: { path: '/api', delay: 150 } });
   for (let round = 0; round < ROUNDS; round++) {
-    times.theory.push(await timeTap(tab('Code'), THEORY_HOME));
-    times.driving.push(await timeTap(tab('Conduite'), DRIVING_HOME));
+    await page.goBack();
+    await goRound(page, again, compare);
   }
   await page.request.delete(rules);
-  await page.close();
-  return { theory: median(times.theory), driving: median(times.driving) };
-}
 
-export async function measureFunnel(browser: Browser, address: string, slower: number) {
-  const page = await newPage(browser);
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
-  await page.goto(`${address}/tunnelpaiementv2/bvm/hour/20`);
-  await search(page);
-  await button('Continuer').click();
-  // Who comes back to a question goes on with "Continuer".
-  await timeTap(button('Oui'), 'h1');
-  await page.goBack();
-  await slowDown(page, slower);
-  const step = await timeStep(button('Continuer'), 'h1');
-  await page.close();
-  return step;
-}
-
-export async function measureMap(browser: Browser, address: string, slower: number) {
-  const page = await studentPage(browser, address);
-  await slowDown(page, slower);
-  const card = page.getByRole('button', { name: /^Réserver une leçon/ }).first();
-  const tiles = await timeStep(card, 'qrn-map img[src*="/tiles/"]');
   await search(page);
   await page.getByRole('button', { name: /^Gare de la Part-Dieu.* km/ }).waitFor();
   const panning = await timeDrag(page, 30, 330);
@@ -106,5 +86,24 @@ export async function measureMap(browser: Browser, address: string, slower: numb
   const grabber = (await page.getByRole('button', { name: /le panneau$/ }).boundingBox())!;
   const panel = await timeDrag(page, grabber.x + grabber.width / 2, grabber.y + grabber.height / 2);
   await page.close();
-  return { tiles, panning, panel };
+  return { first, again, panning, panel };
+}
+
+export async function measureFunnel(browser: Browser, address: string, compare: Yardstick) {
+  const page = await newPage(browser);
+  await page.goto(`${address}/tunnelpaiementv2/bvm/hour/20`);
+  await search(page);
+  await button(page, 'Continuer').click();
+  // Who comes back to a question goes on with "Continuer".
+  await button(page, 'Oui').click();
+  await slowDown(page);
+  const steps: Compared[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    await page.waitForTimeout(READING.page);
+    await page.goBack();
+    await page.waitForTimeout(READING.page);
+    steps.push(await compare(() => timeTap(button(page, 'Continuer'), 'h1')));
+  }
+  await page.close();
+  return steps;
 }

@@ -1,5 +1,6 @@
 import type { Browser, CDPSession, Page } from '@playwright/test';
-import { median, studentPage } from './visits.ts';
+import { slowDown, studentPage } from './visits.ts';
+import type { Compared, Yardstick } from './yardstick.ts';
 
 /**
  * Answers the question on screen and goes on, all within the page: a driver from outside would keep
@@ -43,10 +44,8 @@ function playOn(page: Page, reading: number): Promise<number> {
   }, reading);
 }
 
-async function play(page: Page, count: number, reading: number): Promise<number> {
-  const times: number[] = [];
-  for (let i = 0; i < count; i++) times.push(await playOn(page, reading));
-  return median(times);
+async function play(page: Page, count: number, reading: number): Promise<void> {
+  for (let i = 0; i < count; i++) await playOn(page, reading);
 }
 
 /** From the tap on a launch page to the first eight corrections. */
@@ -71,14 +70,6 @@ async function memory(wire: CDPSession): Promise<number> {
   return metrics.find(({ name }) => name === 'JSHeapUsedSize')!.value;
 }
 
-export interface Training {
-  /** Milliseconds from "Continuer" to the next question, its data being there. */
-  next: number;
-  nextSlowed: number;
-  /** Milliseconds from a tap to the results with their first corrections. */
-  results: number;
-}
-
 /** Ten questions come first, and the way to the next series: all code has run by then. */
 async function begin(browser: Browser, address: string): Promise<{ page: Page; wire: CDPSession }> {
   const page = await studentPage(browser, address);
@@ -89,28 +80,27 @@ async function begin(browser: Browser, address: string): Promise<{ page: Page; w
   return { page, wire };
 }
 
-export async function measureTraining(
-  browser: Browser,
-  address: string,
-  slower: number,
-): Promise<Training> {
-  const { page, wire } = await begin(browser, address);
-  const next = await play(page, 10, 600);
-  await wire.send('Emulation.setCPUThrottlingRate', { rate: slower });
-  const nextSlowed = await play(page, 10, 1500);
-  await wire.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+export async function measureTraining(browser: Browser, address: string, compare: Yardstick) {
+  const { page } = await begin(browser, address);
+  await play(page, 10, 400);
+  await slowDown(page);
+  const next: Compared[] = [];
+  for (let i = 0; i < 10; i++) next.push(await compare(() => playOn(page, 1200)));
+  await slowDown(page, 1);
   await play(page, 30, 0);
 
-  const results: number[] = [];
+  const results: Compared[] = [];
   // Each time after a new start: its code has never run.
   for (let round = 0; round < 5; round++) {
     await page.goto(`${address}/series/entrainements/1/buffer`);
     await page.getByRole('button', { name: 'Dernier résultat' }).waitFor();
     await page.waitForTimeout(1000);
-    results.push(await openResults(page));
+    await slowDown(page);
+    results.push(await compare(() => openResults(page)));
+    await slowDown(page, 1);
   }
   await page.close();
-  return { next, nextSlowed, results: median(results) };
+  return { next, results };
 }
 
 /** Percent more after 200 questions than after 20. */

@@ -6,8 +6,6 @@ const STUDENT = 'conduite@ecole.test';
 export const THEORY_HOME = 'code-home-page .tile-grid .card';
 export const DRIVING_HOME = 'conduite-page home-card';
 
-export const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
-
 const PHONE = { width: 375, height: 812 };
 export const DESKTOP = { width: 1280, height: 800 };
 
@@ -29,7 +27,10 @@ export async function studentPage(
   return page;
 }
 
-export async function slowDown(page: Page, rate: number): Promise<void> {
+/** A cheap phone's processor is so many times slower. */
+export const SLOWER = 4;
+
+export async function slowDown(page: Page, rate = SLOWER): Promise<void> {
   const wire = await page.context().newCDPSession(page);
   await wire.send('Emulation.setCPUThrottlingRate', { rate });
 }
