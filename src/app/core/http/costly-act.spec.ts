@@ -101,6 +101,15 @@ test('the same act may be tried again at once, and is done once', async () => {
   expect(server.booked.length).toBeLessThanOrEqual(2);
 });
 
+test('a "no" that no look confirms may follow a "yes" that got lost', async () => {
+  const { server, make, play, cameOut } = setUp();
+  Object.assign(server, { isDown: true, booked: ['10 h'] });
+  expect(await play(make().do('10 h'), 7000)).toEqual({ ended: 'unknown', what: '10 h' });
+  server.isDown = false;
+  await play(Promise.resolve());
+  expect(cameOut.mock.calls).toEqual([['10 h', true]]);
+});
+
 test('whoever has stopped waiting hears what came of it, once; another student does not', async () => {
   const { server, make, play, cameOut } = setUp({ works: 20_000 });
   const act = make();

@@ -66,9 +66,8 @@ export class CostlyAct<What> {
     if (before) return before;
     const now = { what, sentAt: Date.now() };
     await this.#storage.set(key, now);
-    const answer = await settle(send(what), () => isHeld(what), {
-      triedBefore: Boolean(open) && isSame,
-    });
+    // If not by the student, then by the browser, which sends again what went over a broken line.
+    const answer = await settle(send(what), () => isHeld(what), { triedBefore: true });
     if (!answer.ok && mayHaveArrived(answer.error)) {
       if (key === this.#key()) void this.follow();
       return { ended: 'unknown', what };

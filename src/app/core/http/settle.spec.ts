@@ -32,7 +32,8 @@ test.each([
   ['cut after it was done', failed(0), 1000, 0, 'done', 1100],
   ['a gateway gave up, and the server was done soon after', failed(504), 1000, 2000, 'done', 3200],
   ['a gateway gave up, and the server is still at work', failed(504), 1000, 1e9, 'unknown', 7300],
-  ['the server says no', failed(422), 1000, 1e9, 'refused', 1000],
+  ['the server says no', failed(422), 1000, 1e9, 'refused', 1100],
+  ['a "no" to what the browser has sent a second time', failed(422), 1000, 0, 'done', 1100],
 ])('%s', async (_, answer, answers, books, is, time) => {
   expect(await outcome(answer, answers, books)).toEqual({ is, time });
 });

@@ -17,7 +17,7 @@ export function mayHaveArrived({ status }: ServiceError): boolean {
 }
 
 export interface SettleOptions {
-  /** An earlier try may have arrived: a "no" can mean that it is done already. */
+  /** An earlier try may have arrived: a "no" means nothing before the servers tell what they hold. */
   triedBefore?: boolean;
 }
 
@@ -25,6 +25,9 @@ export interface SettleOptions {
  * How a change ended that the servers were asked for. It is done when the result is `ok`, by the
  * answer or by what they hold; it failed for good when the error says no; and it is not known yet
  * when the error `mayHaveArrived`: then it may be tried again, and nothing like it.
+ *
+ * A "no" is looked into as well: on a connection that breaks, browsers send a request once more by
+ * themselves, and what comes back is "done already".
  */
 export async function settle<T>(
   sent: Promise<Result<T>>,
@@ -33,11 +36,10 @@ export async function settle<T>(
 ): Promise<Result<T | null>> {
   let answer = await atMost(ANSWER, sent);
   for (const time of PAUSES) {
-    const isRefused = answer?.ok === false && !mayHaveArrived(answer.error);
-    if (answer && (answer.ok || (isRefused && !triedBefore))) return answer;
+    if (answer?.ok) return answer;
     const held = await atMost(LOOK, isHeld());
     if (held?.ok && held.value) return success(null);
-    if (answer && isRefused && held?.ok) return answer;
+    if (answer && !mayHaveArrived(answer.error) && (held?.ok || !triedBefore)) return answer;
     if (answer) await pause(time);
     else answer = await atMost(time, sent);
   }
