@@ -96,7 +96,8 @@ test('a long list has pages; an exam that fails keeps to itself', async ({ page,
   await button(page, 'Retour').click();
   await cards(page).filter({ hasText: 'En attente de crédit' }).click();
   await button(page, 'Créditer mon compte').click();
-  await expect(page).toHaveURL(/boutique\/paiement\/\d11\?quantity=1/);
+  // The manual hour of her zone.
+  await expect(page).toHaveURL(/boutique\/paiement\/211\?quantity=1/);
 });
 
 test('three ratings in a row, the second failing', async ({ page, school }) => {
@@ -126,10 +127,12 @@ test('three ratings in a row, the second failing', async ({ page, school }) => {
   await expect(button(page, 'Valider')).toBeDisabled();
 
   await page.getByRole('radio', { name: '4' }).check();
-  await school.rule({ path: '/api/v1/ratings', drop: true });
+  await page.getByRole('textbox').fill('Très clair');
+  await school.rule({ path: '/api/v1/ratings', status: 500 });
   await button(page, 'Valider').click();
-  await expect(page.getByText('Vérifie ta connexion')).toBeVisible();
+  await expect(page.getByText('pas encore si ta note est arrivée')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Leçons à noter : 2' })).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveValue('Très clair');
   await school.endRules();
   await loseReply(page, '**/ratings');
   await button(page, 'Valider').click();

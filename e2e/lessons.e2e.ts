@@ -66,15 +66,44 @@ test('a cancellation is never charged without saying so, nor announced without t
   const [lesson] = await lucas(page, school);
   await page.clock.setFixedTime(lesson!.start - 48 * HOUR - 59_000);
   await page.goto(`/lecons/${lesson!.id}`);
-  await page.getByRole('button', { name: 'Annuler la leçon' }).click();
+  await button(page, 'Annuler la leçon').click();
+  await expect(page.getByText('te seront restitués')).toBeVisible();
   await page.clock.setFixedTime(lesson!.start - 48 * HOUR);
-  await page.getByRole('dialog').getByRole('button', { name: 'Annuler la leçon' }).click();
+  await confirm(page, 'Annuler la leçon').click();
   await expect(page.getByRole('dialog')).toContainText('ne seront pas remboursés');
   expect(await posts(school, LESSONS)).toEqual([]);
 
-  await school.rule({ method: 'POST', path: LESSONS, drop: true });
+  await school.rule({ method: 'POST', path: LESSONS, status: 500 });
   await confirm(page, 'Annuler la leçon hors délai').click();
-  await expect(page.getByText("L'annulation de cette leçon a échoué")).toBeVisible();
+  await expect(page.getByText('pas encore si ta leçon est annulée')).toBeVisible();
+  await expect(cards(page)).toHaveCount(3);
+});
+
+test('without a look at the lessons no refund is promised, and nothing cancelled', async ({
+  page,
+  school,
+}) => {
+  const [, , later] = await lucas(page, school);
+  await page.goto(`/lecons/${later!.id}`);
+  await expect(page.getByText("Tu as jusqu'à")).toBeVisible();
+  await school.rule({ method: 'GET', path: LESSONS, status: 500 });
+  await button(page, 'Annuler la leçon').click();
+  await expect(page.getByRole('dialog')).toContainText('pas pu vérifier si cette annulation');
+  await confirm(page, 'Annuler la leçon').click();
+  await expect(page.getByText('Ta leçon n’est pas annulée')).toBeVisible();
+  expect(await posts(school, LESSONS)).toEqual([]);
+
+  // What the server has agreed to is kept too, as far as it is known.
+  await school.endRules();
+  await school.rule({ method: 'POST', path: LESSONS, delay: 300 });
+  await confirm(page, 'Annuler la leçon').click();
+  await expect.poll(() => posts(school, LESSONS)).toHaveLength(1);
+  await school.rule({ method: 'GET', path: LESSONS, status: 500 });
+  await expect(page).toHaveURL('/lecons');
+  await page.reload();
+  await expect(page.getByText('elles ont peut-être changé')).toBeVisible();
+  await expect(cards(page)).toHaveCount(2);
+  await page.getByLabel('Annulées').check();
   await expect(cards(page)).toHaveCount(3);
 });
 
@@ -167,7 +196,7 @@ test('an open page follows a lesson to its absent instructor; a broken report ke
   // A stray Escape does not throw the proofs away.
   await page.keyboard.press('Escape');
   for (const [fault, told] of [
-    [{ drop: true }, 'Une erreur est survenue, réessaie plus tard'],
+    [{ status: 500 }, 'pas encore si ton signalement est arrivé'],
     [{ status: 422, body: { error: 'Illisible' } }, '"Illisible"'],
   ] as const) {
     await school.rule({ path: '/api/v3/lessons', ...fault });

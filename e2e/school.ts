@@ -14,6 +14,8 @@ export interface Rule {
   /** Milliseconds. */
   delay?: number;
   drop?: boolean;
+  /** The school does its work first: only what comes back is late, cut or another answer. */
+  works?: boolean;
   times?: number;
 }
 

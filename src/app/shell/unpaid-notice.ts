@@ -84,7 +84,7 @@ export class UnpaidNotice {
     if (!this.#student.owes) return;
     await this.#session.isSignedInHard();
     if (this.#student.owes) return;
-    void this.#purchases.reload();
+    void this.#purchases.reload({ quietly: true });
     await this.clearReminders();
     this.#settled.next();
   }

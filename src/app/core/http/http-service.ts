@@ -50,6 +50,8 @@ export interface RequestOptions {
   insist?: boolean;
   /** For an upload: the student is told that we are waiting only after so many milliseconds. */
   slowAfter?: number;
+  /** Nobody waits for it: the student is told neither that it is slow nor of a maintenance. */
+  quietly?: boolean;
   /** What was being done, in words for developers. */
   name?: string;
 }
@@ -91,8 +93,9 @@ export class HttpService {
     const own = isOwnServer(url);
     const token = own ? (options.token ?? (await this.#session.token())) : null;
     if (token === undefined) return failure(STUDENT_LEFT);
-    const { slowAfter = SLOW } = options;
-    const watchdog = own ? setTimeout(() => this.#health.tooSlow(), slowAfter) : undefined;
+    const { slowAfter = SLOW, quietly } = options;
+    const isAwaited = own && !quietly;
+    const watchdog = isAwaited ? setTimeout(() => this.#health.tooSlow(), slowAfter) : undefined;
     const stop = () => clearTimeout(watchdog);
     const silence = new AbortController();
     const body = options.body === undefined ? undefined : JSON.stringify(options.body);
@@ -112,7 +115,8 @@ export class HttpService {
       clearTimeout(limit);
       const text = await answer.text();
       if (own) this.#health.answered();
-      return await this.#read<T>({ method, url, own, token, answer, text, name: options.name });
+      const { name } = options;
+      return await this.#read<T>({ method, url, own, token, answer, text, name, quietly });
     } catch (error) {
       if (own) this.#health.answered();
       if (signal.aborted) return failure(new ServiceError('E301', GIVEN_UP, error, 0));
@@ -148,7 +152,7 @@ export class HttpService {
       return success(body as T);
     }
     const { status } = answer;
-    if (own && status === 503) this.#health.inMaintenance();
+    if (own && status === 503 && !asked.quietly) this.#health.inMaintenance();
     else if (status !== 401) this.#report(method, url, status, own);
     if (own && status === 401 && text) await this.#expiry.refused(url, asked.token);
     const words = body === UNREADABLE ? text.slice(0, 500) : body;
@@ -182,6 +186,7 @@ interface Answered {
   answer: Response;
   text: string;
   name?: string;
+  quietly?: boolean;
 }
 
 const UNREADABLE = Symbol('unreadable');

@@ -36,8 +36,8 @@ export class AccountRecords {
   }
 
   /** The account may have changed, by a payment for instance. */
-  reloadAll(): void {
-    for (const record of this.#records) void record.reload();
+  reloadAll(options?: Pick<ReloadOptions, 'quietly'>): void {
+    for (const record of this.#records) void record.reload(options);
   }
 
   reloadFailed(): void {
@@ -176,12 +176,13 @@ export class AccountRecord<T> {
     if (atHand) return atHand;
 
     const { address, kept } = this.#options;
-    const asked = { attached: options.attached, insist: true, name: this.#name };
+    const { attached, quietly } = options;
+    const asked = { attached, quietly, insist: true, name: this.#name };
     const answer = await this.#http.get(address(remoteId), asked);
     const list = this.#read(answer);
     await this.#inTurn(async () => {
       if (!end(list)) return;
-      if (!list.ok) return options.quietly ? undefined : this.#report(list.error);
+      if (!list.ok) return quietly ? undefined : this.#report(list.error);
       const whole = (answer.ok && answer.value) || { data: null };
       await this.#storage.set(this.#key(remoteId), kept ? kept(list.value) : whole);
     });
@@ -194,11 +195,6 @@ export class AccountRecord<T> {
     return list.ok ? success(list.value.some(isIt)) : list;
   }
 
-  /** Shows at once what the server has just agreed to, until its next answer. */
-  change(change: (list: readonly T[]) => readonly T[]): void {
-    this.#state.update((now) => (now?.list ? { ...now, list: change(now.list) } : now));
-  }
-
   /** What is known no longer holds: should the next load fail, there is no copy to show. */
   forget(): Promise<void> {
     const remoteId = this.#records.remoteId();
@@ -208,7 +204,10 @@ export class AccountRecord<T> {
     });
   }
 
-  /** A change that only this device knows of, and keeps; without a copy nothing changes. */
+  /**
+   * A change that only this device knows of, or that the server has just agreed to: it shows, and is
+   * kept until the next answer. Without a copy nothing changes.
+   */
   changeDocuments(
     change: (documents: readonly ServerDocument[]) => readonly ServerDocument[],
   ): Promise<void> {
@@ -220,7 +219,9 @@ export class AccountRecord<T> {
       const answer = { data: change(documents) };
       const list = this.#read(success(answer));
       if (!list.ok || answer.data === documents) return;
-      if (this.#state()?.remoteId === remoteId) this.change(() => list.value);
+      this.#state.update((now) =>
+        now?.remoteId === remoteId && now.list ? { ...now, list: list.value } : now,
+      );
       await this.#storage.set(this.#key(remoteId), answer);
     });
   }

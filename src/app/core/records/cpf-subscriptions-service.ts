@@ -41,7 +41,7 @@ export class CPFSubscriptionsService {
     if (this.#network.isOffline()) return success(null);
     const address = ofAccount('cpf_subscriptions/display_modal')(remoteId);
     const answer = await this.#http.post(address, { cpf_subscription_ids: ids });
-    if (answer.ok) void this.CPFSubscriptionsRecord.reload();
+    if (answer.ok) void this.CPFSubscriptionsRecord.reload({ quietly: true });
     return answer;
   }
 

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../debug/trace-methods';
 import { ServiceError } from '../errors/service-error';
-import { HttpService } from '../http/http-service';
+import { HttpService, type RequestOptions } from '../http/http-service';
 import { NetworkService } from '../network/network-service';
 import { ofAccount } from '../records/account-record';
 import { dataOf, readAnswer } from '../records/documents';
@@ -11,6 +11,8 @@ import { buildCreditStocksFromRawData, type CreditStock, type CreditStocks } fro
 import { StudentStore } from './student-store';
 
 const NAME = 'Credit Stocks';
+
+type Asking = Pick<RequestOptions, 'quietly' | 'token'>;
 
 /** The student's credits. They come with the profile, and are kept with the student. */
 @TraceMethods('CreditStocksService')
@@ -37,10 +39,11 @@ export class CreditStocksService {
     return (stocks['manualDriving']?.quantity ?? 0) + (stocks['automaticDriving']?.quantity ?? 0);
   }
 
-  /** After a booking or a cancellation. The student has them when it ends. */
-  async reload(): Promise<Result<CreditStocks>> {
+  /** The student has them when it ends. `quietly`: after a booking or another act that is done. */
+  async reload(options?: Asking): Promise<Result<CreditStocks>> {
     const student = this.#store.student();
-    if (student && !student.isGuest()) return this.fetchStudentCreditStocks(student.remoteId);
+    if (student && !student.isGuest())
+      return this.fetchStudentCreditStocks(student.remoteId, options);
     this.#newest++;
     this.progress.end(null);
     return success({});
@@ -49,25 +52,25 @@ export class CreditStocksService {
   /** For an account that may not be the current one yet: then with the `token` of its sign-in. */
   async fetchStudentCreditStocks(
     remoteId: string,
-    token?: string | null,
+    options?: Asking,
   ): Promise<Result<CreditStocks>> {
     const request = ++this.#newest;
     this.progress.begin();
-    const stocks = await this.#ask(remoteId, token);
+    const stocks = await this.#ask(remoteId, options);
     if (request !== this.#newest) return stocks;
     if (stocks.ok) await this.#store.change({ creditStocks: stocks.value }, remoteId);
     if (request === this.#newest) this.progress.end(stocks.ok ? null : stocks.error);
     return stocks;
   }
 
-  async #ask(remoteId: string, token?: string | null): Promise<Result<CreditStocks>> {
+  async #ask(remoteId: string, options?: Asking): Promise<Result<CreditStocks>> {
     if (this.#network.isOffline()) {
       const { creditStocks } = await this.#store.getProfil();
       const isKept = Object.keys(creditStocks).length > 0;
       return isKept ? success(creditStocks) : failure(ServiceError.offline(NAME));
     }
     const address = ofAccount('credit_stocks')(remoteId);
-    const answer = await this.#http.get(address, { insist: true, name: NAME, token });
+    const answer = await this.#http.get(address, { ...options, insist: true, name: NAME });
     return readAnswer(answer, (it) => buildCreditStocksFromRawData(dataOf(it)), NAME);
   }
 }

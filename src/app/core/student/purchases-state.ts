@@ -55,8 +55,8 @@ export class PurchasesState {
     await Promise.all(this.#records.map((record) => record.whenLoaded()));
   }
 
-  /** For "Réessayer". */
-  async reload(): Promise<void> {
-    await Promise.all(this.#records.map((record) => record.reload()));
+  /** For "Réessayer"; `quietly` after a payment. */
+  async reload(options?: { quietly: boolean }): Promise<void> {
+    await Promise.all(this.#records.map((record) => record.reload(options)));
   }
 }

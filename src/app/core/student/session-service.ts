@@ -163,7 +163,7 @@ export class SessionService {
   async #enter(id: string, token: string | null): Promise<Result<Student>> {
     const [profile, stocks] = await Promise.all([
       this.#auth.fetchProfile(id, token),
-      this.#stocks.fetchStudentCreditStocks(id, token),
+      this.#stocks.fetchStudentCreditStocks(id, { token }),
     ]);
     if (!profile.ok) {
       return failure(new ServiceError('E301', 'The profile did not come', profile.error));

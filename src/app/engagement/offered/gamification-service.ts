@@ -86,8 +86,8 @@ export class GamificationService {
   }
 
   /** Asks again, after something that may have earned a badge or a day. */
-  async onInit(): Promise<void> {
-    await Promise.all([this.badgesRecord.reload(), this.streakRecord.reload()]);
+  async onInit(options?: { quietly: boolean }): Promise<void> {
+    await Promise.all([this.badgesRecord.reload(options), this.streakRecord.reload(options)]);
     await this.#grantApp();
   }
 
@@ -113,14 +113,14 @@ export class GamificationService {
 
   /** The badge, when it was obtained in the last seconds: the page celebrates it. */
   async newBadge(name: string): Promise<Badge | null> {
-    await this.onInit();
+    await this.onInit({ quietly: true });
     // Start-up may have asked again meanwhile, and only its answer counts then.
     await this.badgesRecord.whenLoaded();
     return this.#obtainedWithin(5000, this.getBadgeByName(name));
   }
   /** The same for what a serie may have earned, which takes longer to play through. */
   async newCodeBadge(): Promise<Badge | null> {
-    await this.onInit();
+    await this.onInit({ quietly: true });
     const [last] = this.getSortedByLastObtainedBadges(this.getBadgesInCategory('code'));
     return this.#obtainedWithin(150_000, last);
   }
@@ -143,7 +143,7 @@ export class GamificationService {
   async grant(name: string): Promise<void> {
     if (this.#student.isGuest()) return this.unlockBadgeInStorage(name);
     await this.validateBadge(name);
-    await this.onInit();
+    await this.onInit({ quietly: true });
   }
 
   /** An answer that was given and judged; the run-out countdown gives none. */

@@ -14,6 +14,7 @@ const statuses: Record<string, [Mark, string]> = {
   'awaiting confirmation': ['waiting', 'En attente de confirmation'],
   'awaiting student confirmation': ['waiting', 'En attente de confirmation'],
   confirmed: ['confirmed', 'Leçon confirmée'],
+  'cancelled by student': ['cancelled', "Leçon annulée par l'élève"],
   'cancelled by student not due': ['cancelled', "Leçon annulée par l'élève avant la date limite"],
   'cancelled by student after deadline': [
     'cancelled',

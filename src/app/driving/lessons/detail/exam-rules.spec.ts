@@ -1,4 +1,5 @@
 import { Offer } from '../../../core/records/offer';
+import { Student } from '../../../core/student/student';
 import type { DrivingExam } from '../../../exams/offered/driving-exam';
 import { type ExamCandidate, examDocuments, hourOffer } from './exam-rules';
 
@@ -18,15 +19,21 @@ describe('an exam accompaniment', () => {
   });
 
   it.each([
-    [['BVM', null, 'BVA'], 2],
-    [['BVM', null], 1],
-    [['BVM'], 0],
-    [[], undefined],
-  ])('buys an automatic hour among %j', (types, id) => {
-    const offers = types.map(
-      (offer_credit_type, id) => new Offer({ id, offer_type: 'hour', offer_credit_type }),
-    );
-    const pack = new Offer({ id: 9, offer_type: 'big_pack', offer_credit_type: 'BVA' });
-    expect(hourOffer([pack, ...offers], true)?.id).toBe(id);
+    [null, ['BVM', null, 'BVA'], 'public2'],
+    [null, ['BVM', null], 'public1'],
+    [null, ['BVM'], 'public0'],
+    [null, [], undefined],
+    [3, ['BVM', null, 'BVA'], 'own2'],
+  ])('in zone %s buys an automatic hour among %j', (pricing_zone_id, types, id) => {
+    const list = (whose: string) => [
+      new Offer({ id: whose, offer_type: 'big_pack', offer_credit_type: 'BVA' }),
+      ...types.map(
+        (offer_credit_type, i) =>
+          new Offer({ id: whose + i, offer_type: 'hour', offer_credit_type, amount: 45 }),
+      ),
+    ];
+    const student = new Student({ driving_department: { pricing_zone_id } });
+    const lists = { offers: list('public'), studentCustomOffers: list('own') };
+    expect(hourOffer(student, lists, true)?.id).toBe(id);
   });
 });

@@ -1,4 +1,5 @@
 import type { Offer } from '../../../core/records/offer';
+import { chooseOffer } from '../../../core/records/offer-choice';
 import type { DrivingExam } from '../../../exams/offered/driving-exam';
 
 export interface LessonDocument {
@@ -58,11 +59,20 @@ export function examDocuments(
 }
 
 /** The single hour to buy, for the gearbox of the lesson where there is one. */
-export function hourOffer(offers: readonly Offer[], automatic: boolean): Offer | undefined {
-  const hours = offers.filter(({ offer_type }) => offer_type === 'hour');
+export function hourOffer(
+  student: Parameters<typeof chooseOffer>[0],
+  lists: Parameters<typeof chooseOffer>[1],
+  automatic: boolean,
+): Offer | null {
+  const hour = (fits: (gearbox: Offer['offer_credit_type']) => boolean) =>
+    chooseOffer(
+      student,
+      lists,
+      ({ offer_type, offer_credit_type }) => offer_type === 'hour' && fits(offer_credit_type),
+    );
   return (
-    hours.find(({ offer_credit_type }) => offer_credit_type === (automatic ? 'BVA' : 'BVM')) ??
-    hours.find(({ offer_credit_type }) => !offer_credit_type) ??
-    hours[0]
+    hour((gearbox) => gearbox === (automatic ? 'BVA' : 'BVM')) ??
+    hour((gearbox) => !gearbox) ??
+    hour(() => true)
   );
 }

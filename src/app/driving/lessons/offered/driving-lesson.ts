@@ -11,7 +11,9 @@ export type LessonStatus =
   | 'cancelled by admin after deadline'
   | 'cancelled by admin not due'
   | 'declined'
-  | 'declined by student';
+  | 'declined by student'
+  /** On this device, until the server tells whether it is charged. */
+  | 'cancelled by student';
 
 type Text = string | null;
 

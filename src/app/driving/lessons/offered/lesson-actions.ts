@@ -1,15 +1,17 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
-import { HttpService } from '../../../core/http/http-service';
+import { HttpService, WRITING } from '../../../core/http/http-service';
 import { accountBase, segment } from '../../../core/http/own-servers';
+import { mayHaveArrived, settle } from '../../../core/http/settle';
 import { ofAccount } from '../../../core/records/account-record';
 import { failure, type Result, success } from '../../../core/result';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { fieldsOf } from '../../../core/util/json';
+import { pause } from '../../../core/util/waits';
 import type { DrivingLesson } from './driving-lesson';
-import { cancellation } from './lesson-view';
-import { LessonsService } from './lessons-service';
+import { hasChanged, type LessonChange, LessonsService } from './lessons-service';
 
 export interface LessonRating {
   id: string;
@@ -20,13 +22,14 @@ export interface LessonRating {
   tags: readonly string[];
 }
 
-type Change = Partial<Pick<DrivingLesson, 'status' | 'teacher_reported_absent'>>;
-
 /** A lesson that was rated before, or is gone, is no longer offered. */
 export const CANNOT_BE_RATED = [403, 404];
 
 /** Several megabytes take their time on a poor network. */
 const UPLOAD_PATIENCE = 60_000;
+
+/** By the student, or by the browser, which sends again what went over a line that broke. */
+const TRIED_BEFORE = { triedBefore: true };
 
 const unexpected = (name: string, body: unknown) =>
   failure(new ServiceError('E301', `${name} Service failed`, undefined, 200, body));
@@ -41,48 +44,37 @@ export class LessonActions {
   readonly #credits = inject(CreditStocksService);
 
   postAcceptLesson({ id }: DrivingLesson): Promise<Result<unknown>> {
-    return this.#settle(id, this.#post(id, 'confirm'), { status: 'confirmed' });
+    return this.#change(id, this.#post(id, 'confirm'), { status: 'confirmed' });
   }
 
   postDeclineLesson({ id }: DrivingLesson): Promise<Result<unknown>> {
-    return this.#settle(id, this.#post(id, 'decline'), { status: 'declined by student' });
+    return this.#change(id, this.#post(id, 'decline'), { status: 'declined by student' });
   }
 
-  postCancelLesson(lesson: DrivingLesson): Promise<Result<unknown>> {
-    const status = cancellation(lesson, Date.now())?.due
-      ? 'cancelled by student after deadline'
-      : 'cancelled by student not due';
-    return this.#settle(lesson.id, this.#post(lesson.id, 'cancel'), { status }, (held) =>
-      held.status.startsWith('cancelled by student'),
-    );
+  postCancelLesson({ id }: DrivingLesson): Promise<Result<unknown>> {
+    return this.#change(id, this.#post(id, 'cancel'), { status: 'cancelled by student' });
   }
 
   /** `assets`: the proofs, as data URLs. */
-  reportTeacherNotFound(assets: readonly string[], id: string): Promise<Result<unknown>> {
+  async reportTeacherNotFound(assets: readonly string[], id: string): Promise<Result<unknown>> {
     const address = `${accountBase('3')}/lessons/${segment(id)}/cancel_absent_teacher`;
     const options = { name: 'reportTeacherNotFound', slowAfter: UPLOAD_PATIENCE };
-    const request = this.#http.post(address, { assets }, options);
-    const change = { teacher_reported_absent: true };
-    return this.#settle(id, request, change, (held) => held.teacher_reported_absent);
+    // Before the proofs are there, a look tells nothing.
+    const answer = await this.#http.post(address, { assets }, options);
+    return this.#change(id, Promise.resolve(answer), { teacher_reported_absent: true });
   }
 
   async postUserNotation(lesson: LessonRating): Promise<Result<unknown>> {
-    const name = 'postUserNotation';
-    const address = `${accountBase()}/ratings`;
-    const answer = await this.#http.post<{ rating_id?: unknown } | null>(
-      address,
-      { lesson },
-      { name },
-    );
-    if (answer.ok && !answer.value?.rating_id) return unexpected(name, answer.value);
-    if (answer.ok || CANNOT_BE_RATED.includes(answer.error.status ?? 0)) {
-      this.#lessons.dropFromUnrated(lesson.id);
-    } else if (answer.error.status === 0 && !answer.error.offline) {
-      // Only the reply may have been lost.
-      const held = await this.#lessons.newUnratedLessonsRecord.reload();
-      if (held.ok && !held.value.some(({ id }) => id === lesson.id)) return success(null);
+    const { newUnratedLessonsRecord } = this.#lessons;
+    const isRated = async () => {
+      const isLeft = await newUnratedLessonsRecord.isHeld(({ id }) => id === lesson.id);
+      return isLeft.ok ? success(!isLeft.value) : isLeft;
+    };
+    const outcome = await settle(this.#sendRating(lesson), isRated, TRIED_BEFORE);
+    if (outcome.ok || CANNOT_BE_RATED.includes(outcome.error.status ?? 0)) {
+      await this.#lessons.dropFromUnrated(lesson.id);
     }
-    return answer;
+    return outcome;
   }
 
   /** Asks to be told when an instructor opens slots at a meeting point. */
@@ -102,25 +94,39 @@ export class LessonActions {
     return answer.ok && answer.value ? unexpected(name, answer.value) : answer;
   }
 
-  /** A reply can get lost, now or at an earlier try: after a failure, what the server holds decides. */
-  async #settle(
+  async #sendRating(lesson: LessonRating): Promise<Result<unknown>> {
+    const [address, name] = [`${accountBase()}/ratings`, 'postUserNotation'];
+    const answer = await this.#http.post(address, { lesson }, { name });
+    return answer.ok && !fieldsOf(answer.value)['rating_id']
+      ? unexpected(name, answer.value)
+      : answer;
+  }
+
+  async #change(
     id: string,
-    request: Promise<Result<unknown>>,
-    change: Change,
-    isDone = (held: DrivingLesson) => held.status === change.status,
+    sent: Promise<Result<unknown>>,
+    change: LessonChange,
   ): Promise<Result<unknown>> {
-    const { lessonsRecord, confirmedLessonsRecord } = this.#lessons;
-    const answer = await request;
-    if (answer.ok) {
-      lessonsRecord.change((list) => list.map((it) => (it.id === id ? it.with(change) : it)));
-    } else if (answer.error.offline || answer.error.status === 401) {
-      return answer;
-    }
-    const fresh = lessonsRecord.reload();
-    void confirmedLessonsRecord.reload();
-    void this.#credits.reload();
-    if (answer.ok) return answer;
-    const held = await fresh;
-    return held.ok && held.value.some((it) => it.id === id && isDone(it)) ? success(null) : answer;
+    const outcome = await settle(
+      sent,
+      () =>
+        this.#lessons.lessonsRecord.isHeld((held) => held.id === id && hasChanged(held, change)),
+      TRIED_BEFORE,
+    );
+    if (outcome.ok) await this.#lessons.changeLesson(id, change);
+    const fresh = this.#refresh();
+    // The server may still be at work: the lists will tell.
+    if (!outcome.ok && mayHaveArrived(outcome.error))
+      void pause(WRITING).then(() => this.#refresh());
+    // Why it was refused may show there.
+    else if (!outcome.ok) await fresh;
+    return outcome;
+  }
+
+  #refresh(): Promise<unknown> {
+    const quietly = { quietly: true };
+    void this.#lessons.confirmedLessonsRecord.reload(quietly);
+    void this.#credits.reload(quietly);
+    return this.#lessons.lessonsRecord.reload(quietly);
   }
 }

@@ -4,12 +4,25 @@ import { subMonths } from 'date-fns';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import type { AccountRecordKey } from '../../../core/records/account-copies';
 import { AccountRecord, ofAccount } from '../../../core/records/account-record';
-import { models } from '../../../core/records/documents';
+import { models, type ServerDocument } from '../../../core/records/documents';
 import type { Result } from '../../../core/result';
 import { DrivingLesson } from './driving-lesson';
 
 const CONFIRMED = 'lessons/?state=confirmed';
 const UNRATED = 'lessons/?rated=false&state=confirmed';
+
+export type LessonChange = Partial<Pick<DrivingLesson, 'status' | 'teacher_reported_absent'>>;
+
+/** The server may say more: "cancelled by student not due". */
+export const hasChanged = (lesson: object, change: LessonChange): boolean =>
+  Object.entries(change).every(([name, value]) =>
+    String((lesson as Record<string, unknown>)[name]).startsWith(String(value)),
+  );
+
+const isNot =
+  (lessonId: string) =>
+  ({ id }: { id: string }) =>
+    id !== lessonId;
 
 /** The last three months of the Paris calendar. */
 export function ratingWindow(now: number): string {
@@ -57,12 +70,33 @@ export class LessonsService {
     return this.newUnratedLessonsRecord.list();
   }
 
-  /** It is not offered for a rating again, even if the server or the kept copy still list it. */
-  dropFromUnrated(lessonId: string): void {
+  /** It is not offered for a rating again, even if the server still lists it. */
+  async dropFromUnrated(lessonId: string): Promise<void> {
     this.#rated.add(lessonId);
-    for (const record of [this.unratedLessonsRecord, this.newUnratedLessonsRecord]) {
-      record.change((list) => list.filter(({ id }) => id !== lessonId));
-    }
+    const records = [this.unratedLessonsRecord, this.newUnratedLessonsRecord];
+    await Promise.all(
+      records.map((record) => record.changeDocuments((all) => all.filter(isNot(lessonId)))),
+    );
+  }
+
+  /** The server has agreed to this change: the lists at hand follow, and so does what is kept. */
+  async changeLesson(lessonId: string, change: LessonChange): Promise<void> {
+    let confirmed: ServerDocument[] = [];
+    await this.lessonsRecord.changeDocuments((all) => {
+      const list = all.map((one) =>
+        one.id === lessonId && !hasChanged(one.attributes, change)
+          ? { ...one, attributes: { ...one.attributes, ...change } }
+          : one,
+      );
+      confirmed = list.filter(
+        (one) => one.id === lessonId && one.attributes['status'] === 'confirmed',
+      );
+      return list;
+    });
+    await this.confirmedLessonsRecord.changeDocuments((all) => [
+      ...all.filter(isNot(lessonId)),
+      ...confirmed,
+    ]);
   }
 
   /** The confirmed lessons, asked anew; from a day on, given as "2026-03-05", or all of them. */

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { disabled, form, FormField, requiredError, validate } from '@angular/forms/signals';
 import type { ServiceError } from '../../../../core/errors/service-error';
+import { mayHaveArrived } from '../../../../core/http/settle';
 import { StatsService } from '../../../../core/outlets/stats-service';
 import { Notices } from '../../../../core/ports/notices';
 import { CurrentStudent } from '../../../../core/student/current-student';
@@ -16,10 +17,12 @@ import { LessonActions } from '../../offered/lesson-actions';
 import type { LessonView } from '../../offered/lesson-view';
 import { FindTeacher } from '../find-teacher/find-teacher';
 
-function whyNotReported({ status, body }: ServiceError): string {
+function whyNotReported(error: ServiceError): string {
+  const { status, body } = error;
   const told = isRecord(body) && body['error'];
   if (told && (status === 406 || status === 422)) return JSON.stringify(told);
-  if (status === 408) return 'Le fichier n’a pas pu être téléchargé, réessaie plus tard';
+  if (mayHaveArrived(error))
+    return 'Nous ne savons pas encore si ton signalement est arrivé. Confirme à nouveau : il ne comptera qu’une fois.';
   return 'Une erreur est survenue, réessaie plus tard';
 }
 

@@ -15,6 +15,8 @@ import type { Cancellation, LessonView } from '../../offered/lesson-view';
 export class CancelLesson {
   readonly view = input.required<LessonView>();
   readonly cancellation = input.required<Cancellation>();
+  /** Without it no refund is promised: an instructor may have accepted. Null while that is asked. */
+  readonly isSure = input.required<boolean | null>();
   readonly sending = input(false);
   readonly asking = model(false);
   /** With the terms that the student has read. */

@@ -1,7 +1,10 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TraceMethods } from '../../../../core/debug/trace-methods';
+import { mayHaveArrived } from '../../../../core/http/settle';
+import { hasPricingZone } from '../../../../core/records/offer-choice';
 import { OffersService } from '../../../../core/records/offers-service';
+import { atMost } from '../../../../core/util/waits';
 import { CerfaService } from '../../../../exams/offered/cerfa-service';
 import { awaitsCredit, type DrivingExam } from '../../../../exams/offered/driving-exam';
 import { ExamenConduiteService } from '../../../../exams/offered/examen-conduite-service';
@@ -19,6 +22,13 @@ import { ExamMeeting } from '../exam-meeting/exam-meeting';
 import { examDocuments, hourOffer, type LessonDocument } from '../exam-rules';
 import { LessonMeeting } from '../lesson-meeting/lesson-meeting';
 import { TeacherCard } from '../teacher-card/teacher-card';
+
+/** How long the student waits to learn what a cancellation costs. */
+const PATIENCE = 10_000;
+const NOT_CHECKED =
+  'Ta leçon n’est pas annulée : nous n’avons pas pu vérifier si cela te coûterait des crédits. Réessaie dans un moment.';
+const NOT_KNOWN =
+  'Nous ne savons pas encore si ta leçon est annulée : cette liste le dira dans une minute.';
 
 /** One lesson, or one exam accompaniment. */
 @TraceMethods('LeconPage')
@@ -57,6 +67,10 @@ export class LeconPage extends LessonsPage {
     return examDocuments(exam, view.started, { neph, eligibleForRDVP, cerfaUrl });
   });
   protected readonly cancelling = signal(false);
+  /** The terms of a cancellation are those of now; null while that is being asked. */
+  protected readonly isSure = linkedSignal<boolean | null>(() =>
+    this.record.loadEnded() ? !this.record.error() : null,
+  );
   protected readonly statusText = statusText;
 
   protected isConfirming(): boolean {
@@ -77,21 +91,19 @@ export class LeconPage extends LessonsPage {
     return this.exam() ? undefined : exam;
   }
 
-  /** The terms are those of now: the limit may have passed, or an instructor have accepted. */
   protected setCancelling(open: boolean): void {
     this.cancelling.set(open);
-    if (!open) return;
-    this.lookAtTheTime();
-    void this.record.reload();
+    if (open) void this.#look();
   }
 
   protected async sendCancelLesson(read: Cancellation): Promise<void> {
     if (this.sending() || this.isOffline()) return;
-    if (read.waitingForConfirm && !read.moreThan48h) {
-      // It is free only for as long as no instructor accepts.
+    // It is free only while no instructor accepts; and nothing that may cost goes without a look.
+    if (!read.due && !(this.isSure() && read.moreThan48h)) {
       this.sending.set(true);
-      await this.whileHere(this.record.reload());
+      const isSure = await this.#look();
       this.sending.set(false);
+      if (!isSure) return void this.launchToaster({ text: NOT_CHECKED, kind: 'failed' });
     }
     this.lookAtTheTime();
     const view = this.view();
@@ -100,8 +112,10 @@ export class LeconPage extends LessonsPage {
     await this.whileHere(
       this.send(
         () => this.actions.postCancelLesson(view.lesson),
-        ({ ok }) => {
-          if (ok) return { text: 'Ta leçon a bien été annulée !', kind: 'done' };
+        (outcome) => {
+          if (outcome.ok) return { text: 'Ta leçon a bien été annulée !', kind: 'done' };
+          if (mayHaveArrived(outcome.error))
+            return { text: NOT_KNOWN, kind: 'told', duration: 8000 };
           const held = this.view();
           return held?.calledOff
             ? { text: statusText(held.status), kind: 'told' }
@@ -121,11 +135,26 @@ export class LeconPage extends LessonsPage {
     else this.launchToaster({ text: missing, kind: 'failed', duration: 5000 });
   }
 
-  protected crediterCompte(automatic: boolean): void {
-    const offer = hourOffer(this.#offers.offers, automatic);
+  protected async crediterCompte(automatic: boolean): Promise<void> {
+    const { student } = this.current;
+    const offers = hasPricingZone(student)
+      ? this.#offers.studentCustomOffersRecord
+      : this.#offers.catalogue;
+    await this.whileHere<unknown>(offers.whenLoaded());
+    const offer = hourOffer(student, this.#offers, automatic);
     if (offer) void this.openLink('paiement1hour', { paiementId: offer.id });
     else
       this.launchToaster({ text: 'Une erreur est survenue, réessaie plus tard', kind: 'failed' });
+  }
+
+  /** The limit may have passed, or an instructor have accepted. */
+  async #look(): Promise<boolean> {
+    this.isSure.set(null);
+    const asked = this.record.reload({ fresh: true, quietly: true });
+    const list = await this.whileHere(atMost(PATIENCE, asked));
+    this.lookAtTheTime();
+    this.isSure.set(Boolean(list?.ok));
+    return Boolean(list?.ok);
   }
 
   /** The device may have kept a lesson that the server no longer has. */

@@ -2,6 +2,7 @@ import { Component, computed, ElementRef, inject, linkedSignal, signal } from '@
 import { toObservable } from '@angular/core/rxjs-interop';
 import { TraceMethods } from '../../../../core/debug/trace-methods';
 import type { ServiceError } from '../../../../core/errors/service-error';
+import { mayHaveArrived } from '../../../../core/http/settle';
 import { isRecord } from '../../../../core/util/json';
 import { awaitsCredit } from '../../../../exams/offered/driving-exam';
 import { PageFrame } from '../../../../shell/page/page-frame/page-frame';
@@ -24,6 +25,9 @@ const BOXES: { name: keyof Filters; label: string }[] = [
   { name: 'past', label: 'Passées' },
   { name: 'canceled', label: 'Annulées' },
 ];
+
+const NOT_KNOWN =
+  'Nous ne savons pas encore si ta réponse est arrivée : cette liste le dira dans une minute.';
 
 /** The server percent-encodes why a proposal can't be accepted. */
 function whyNotAccepted({ body }: ServiceError): string {
@@ -133,6 +137,8 @@ export class LeconsPage extends LessonsPage {
               text: `Ta leçon a bien été ${accepts ? 'acceptée' : 'refusée'} !`,
               kind: 'done',
             };
+          if (mayHaveArrived(outcome.error))
+            return { text: NOT_KNOWN, kind: 'told', duration: 8000 };
           return accepts
             ? { text: whyNotAccepted(outcome.error), kind: 'failed', duration: 50_000 }
             : { text: 'Erreur : Le refus de cette leçon a échoué !', kind: 'failed' };

@@ -1,6 +1,7 @@
 import { Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { TraceMethods } from '../../../../core/debug/trace-methods';
 import type { ServiceError } from '../../../../core/errors/service-error';
+import { mayHaveArrived } from '../../../../core/http/settle';
 import { NetworkService } from '../../../../core/network/network-service';
 import { failure } from '../../../../core/result';
 import { BasePage, type Loaded } from '../../../../shell/page/base-page';
@@ -16,6 +17,8 @@ import { nextToRate } from '../rating-rules';
 function whyNotRated(error: ServiceError): string {
   if (error.status === 403) return 'Cette leçon a déjà été notée';
   if (error.status === 404) return "Cette leçon n'existe pas !";
+  if (mayHaveArrived(error))
+    return 'Nous ne savons pas encore si ta note est arrivée. Valide à nouveau : elle ne comptera qu’une fois.';
   return refusalText(error, {
     otherwise: 'Une erreur s’est produite. Merci de réessayer plus tard',
   });
@@ -73,11 +76,10 @@ export class NotationPage extends BasePage {
       this.#page.focus({ preventScroll: true });
       return;
     }
-    const { status = 0 } = outcome.error;
     this.launchToaster({ text: whyNotRated(outcome.error), kind: 'failed', duration: 8000 });
-    // Without an answer the student keeps what was written, and tries again.
-    if (status === 0) this.sending.set(false);
-    else this.after(CANNOT_BE_RATED.includes(status) ? 3000 : 300, leave);
+    if (CANNOT_BE_RATED.includes(outcome.error.status ?? 0)) this.after(3000, leave);
+    // The student keeps what was written, and tries again.
+    else this.sending.set(false);
   }
 
   /** A lesson that is being rated stays. */
