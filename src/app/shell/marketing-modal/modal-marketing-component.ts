@@ -4,6 +4,7 @@ import { first } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { StatsService } from '../../core/outlets/stats-service';
+import { chooseOffer } from '../../core/records/offer-choice';
 import { Links, type NavigationOptions } from '../../core/ports/links';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { PurchasesState } from '../../core/student/purchases-state';
@@ -17,7 +18,6 @@ import { UnpaidNotice } from '../unpaid-notice';
 import { MarkedText } from './marked-text';
 import { ModalOperations } from './modal-operations';
 import { OfferComparison } from './offer-comparison/offer-comparison';
-import { offersFor, priceOf } from './prices';
 import { PushConsent } from './push-consent';
 import type { Given, Way } from './screen';
 import { screens } from './screens';
@@ -60,15 +60,16 @@ export class ModalMarketingComponent implements OnDestroy {
 
   readonly #given = computed<Given>(() => {
     // Read only by who names a price: it asks the server, and any answer ends the notice of a wait.
-    const offers = () => offersFor(this.#purchases.summary());
+    const priceOf = (type: 'big_pack' | 'code') =>
+      chooseOffer(this.#student.student, this.#purchases.summary(), { type })?.amount ?? null;
     return {
       count: Number(this.nbGoodAnswers() ?? 0),
       feminine: this.#student.student?.gender === 'f',
       get packPermisPrice() {
-        return priceOf(offers(), 'big_pack');
+        return priceOf('big_pack');
       },
       get codeQuornaPrice() {
-        return priceOf(offers(), 'code');
+        return priceOf('code');
       },
       headline: this.#headline,
     };

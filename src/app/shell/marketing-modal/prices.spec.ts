@@ -1,6 +1,6 @@
 import { Offer } from '../../core/records/offer';
 import { DateService } from '../../core/util/date-service';
-import { isPromotionOn, priceOf } from './prices';
+import { isPromotionOn } from './prices';
 
 const offer = (offer_type: string, amount: number, name = '') =>
   new Offer({
@@ -10,11 +10,6 @@ const offer = (offer_type: string, amount: number, name = '') =>
       ? [{ name, starts_at: '2026-03-01 00:00:00', ends_at: '2026-03-10 12:00:00' }]
       : [],
   });
-
-it('takes the lowest price of a type, and none for none', () => {
-  const offers = [offer('big_pack', 809), offer('code', 19), offer('big_pack', 749)];
-  expect([priceOf(offers, 'big_pack'), priceOf(offers, 'hour')]).toEqual([749, null]);
-});
 
 describe('isPromotionOn', () => {
   afterEach(() => vi.useRealTimers());
