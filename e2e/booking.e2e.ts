@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
-import { pressBack, sentEvents } from './device';
+import { pressBack, sentEvents, stored } from './device';
 import { button } from './find';
 import { expect, expectAccessible, type School, test } from './school';
 
 const LUCAS = 'conduite@ecole.test';
 const BOOK = '/api/v3/lessons';
 const STOCKS = '/api/v1/account/*/credit_stocks';
+const LESSONS = '/api/v1/account/104/lessons';
 const FREE = '/api/v3/locations/1/teachers_availabilities';
 const HOUR = /^\d\d:\d\d$/;
 
@@ -151,14 +152,12 @@ test('an hour that was taken meanwhile says so, and offers the next ones', async
 }) => {
   await lucasAtRecap(page, school, 'Sans');
   await expect(recap(page)).toContainText('Attribué en fonction de la disponibilité');
-  await page.route(
-    `**${BOOK}`,
-    async (route) => {
-      await route.fetch();
-      await route.fulfill({ status: 422, json: { error: 'Déjà pris' } });
-    },
-    { times: 1 },
-  );
+  await school.rule({ path: BOOK, status: 422, body: { error: 'Déjà pris' }, times: 1 });
+  await page.route(/from=/, async (route) => {
+    const free = (await (await route.fetch()).json()) as { data: { slots: unknown[] }[] };
+    free.data[0]!.slots.shift();
+    await route.fulfill({ json: free });
+  });
   await button(page, 'Valider ma leçon').click();
   await expect(page.getByText('Déjà pris')).toBeVisible();
   await expect(recap(page).getByRole('alert')).toContainText('Ce créneau n’est plus libre.');
@@ -170,25 +169,57 @@ test('an hour that was taken meanwhile says so, and offers the next ones', async
   expect((await bookings(school)).at(-1)?.body).toMatchObject({ teacher_id: null });
 });
 
-test('a lost reply books nothing twice, and a failure nothing at all', async ({ page, school }) => {
+test('another hour is not booked before it is known what became of the first', async ({
+  page,
+  school,
+}) => {
   await lucasAtRecap(page, school);
-  const failures = page.getByText('Une erreur s’est produite, ré-essaye dans quelques minutes');
-  await school.rule({ method: 'POST', path: BOOK, status: 500, times: 1 });
+  await school.rule({ method: 'POST', path: BOOK, works: true, status: 504 });
+  await school.rule({ path: LESSONS, status: 500 });
   await button(page, 'Valider ma leçon').click();
-  await expect(failures).toBeVisible();
+  await expect(recap(page)).toContainText(/pas encore si ta leçon du \w+ \d+ mars à \d\dh est/);
+  await expectAccessible(page);
+  await page.goBack();
+  await button(days(page).nth(4), HOUR).last().press('Enter');
+  await button(page, 'Valider ma leçon').click();
+  await expect(recap(page)).toContainText('Celle-ci n’a pas été demandée');
 
-  await page.route(`**${BOOK}`, async (route) => {
-    await route.fetch();
-    await school.rule({ path: '/api/v1/account/104/lessons', status: 404 });
-    await route.abort();
-  });
-  await button(page, 'Valider ma leçon').click();
-  await expect(page.getByText('ta leçon est peut-être réservée')).toBeVisible();
-  await expect(button(page, 'Valider ma leçon')).toBeEnabled();
   await school.endRules();
+  await school.rule({ path: LESSONS, delay: 1000, times: 1 });
+  await button(page, 'Valider ma leçon').click();
+  await expect(recap(page)).toContainText('Nous vérifions d’abord ta leçon du');
+  await expect(recap(page)).toContainText('est bien réservée. Celle-ci ne l’est pas encore');
+  expect(await bookings(school)).toHaveLength(1);
   await button(page, 'Valider ma leçon').click();
   await expect(booked(page)).toBeVisible();
   expect(await bookings(school)).toHaveLength(2);
+});
+
+test('a booking that a reload cut short is found out, and told wherever the student is', async ({
+  page,
+  school,
+}) => {
+  await lucasAtRecap(page, school);
+  await school.rule({ method: 'POST', path: BOOK, delay: 3000 });
+  await button(page, 'Valider ma leçon').click();
+  await expect.poll(() => bookings(school)).toHaveLength(1);
+  await page.goto('/profil');
+  await expect(page.getByText(/^Ta leçon du .* est bien réservée !$/)).toBeVisible();
+  expect(await bookings(school)).toHaveLength(1);
+  await expect.poll(async () => (await stored(page))['104-lessonBooking']).toBeUndefined();
+});
+
+test('nothing that fails after a booking covers it', async ({ page, school }) => {
+  await lucasAtRecap(page, school);
+  await school.rule({ method: 'GET', path: '/api/', status: 503 });
+  await button(page, 'Valider ma leçon').click();
+  await expect(booked(page)).toBeVisible();
+  await expect.poll(async () => (await school.asked(FREE)).at(-1)?.status).toBe(503);
+  await expect.poll(async () => (await school.asked(STOCKS)).at(-1)?.status).toBe(503);
+  await expect(page.locator('.qrn_toaster')).toHaveCount(0);
+  await school.endRules();
+  await button(page, 'Réserver une nouvelle leçon').click();
+  await expect(days(page).first()).toBeVisible();
 });
 
 test('a server that never answers is waited for, and then lets the student go on', async ({
@@ -280,7 +311,7 @@ test('the sheet keeps favourites and pages through the reviews', async ({ page, 
   await button(page, 'Ajouter aux favoris').click();
   await school.rule({ method: 'DELETE', path: '/api/v3/favorite', status: 500, times: 1 });
   await button(page, 'Retirer des favoris').click();
-  await expect(page.getByText('La suppression des favoris a échouée')).toBeVisible();
+  await expect(page.getByText('pas encore si tes favoris ont changé')).toBeVisible();
   await button(page, 'Retirer des favoris').press('Enter');
   await expect(button(page, 'Ajouter aux favoris')).toBeVisible();
 

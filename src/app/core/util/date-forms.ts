@@ -14,6 +14,7 @@ export const dateForms = {
   '5 mars 2024': as('d MMMM yyyy'),
   '05 mars 2024': as('dd MMMM yyyy'),
   '05 janv. 2024 or 05 mars 2024': as('dd MMM yyyy'),
+  'mardi 5 mars': as('EEEE d MMMM'),
   'mardi 05 mars': as('EEEE dd MMMM'),
   'mardi 05 mars 2024': as('EEEE dd MMMM yyyy'),
   'mardi 05 mars 2024 à 09h05': as("EEEE dd MMMM yyyy 'à' HH'h'mm"),

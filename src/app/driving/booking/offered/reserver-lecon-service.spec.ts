@@ -61,10 +61,15 @@ describe('ReserverLeconService', () => {
     expect(service.favoriteTeachers).toEqual([]);
   });
 
-  it('takes only "Created" for an added favourite', async () => {
-    const { service, answered } = setUp();
-    const add = (message: string) => answered(service.addTeacherToFavorite(1), { message });
-    expect([await add('Created'), await add('Ok')]).toEqual([success(true), success(false)]);
+  it('takes only "Created" for an added favourite, or what the server lists', async () => {
+    const { service, replies, answered } = setUp();
+    expect(await answered(service.addTeacherToFavorite(1), { message: 'Created' })).toMatchObject({
+      ok: true,
+    });
+    const added = service.addTeacherToFavorite(1);
+    replies[1]!({ message: 'Ok' });
+    await vi.waitFor(() => expect(replies).toHaveLength(3));
+    expect(await answered(added, { data: [LEA] })).toMatchObject({ ok: true });
   });
 
   it('sends nothing offline, and does not call that a success', async () => {

@@ -7,6 +7,7 @@ import {
   type RequestOptions,
 } from '../../../core/http/http-service';
 import { accountBase, segment } from '../../../core/http/own-servers';
+import { settle } from '../../../core/http/settle';
 import { pointsOf } from '../../../core/meeting-points/read-points';
 import { NetworkService } from '../../../core/network/network-service';
 import { dataList, dataOf, listOf, readAnswer } from '../../../core/records/documents';
@@ -30,8 +31,8 @@ import {
   type TeacherReviews,
 } from './teachers';
 
-/** After this time a reply counts as lost. */
-const PATIENCE = 20_000;
+export const FAVORITES_NOT_KNOWN =
+  'Nous ne savons pas encore si tes favoris ont changé, ré-essaye dans quelques minutes';
 
 function readProfile(answer: unknown): TeacherProfile {
   const data = dataOf(answer);
@@ -134,8 +135,10 @@ export class ReserverLeconService {
     locationId: Id,
     teacher_id: Id | null,
     gearbox_type: Gearbox,
+    options?: Pick<RequestOptions, 'quietly'>,
   ): Promise<Result<TeacherAvailabilities>> {
-    return this.#slots('fetchTeacherAvailabilities', locationId, { gearbox_type, teacher_id });
+    const query = { gearbox_type, teacher_id };
+    return this.#slots('fetchTeacherAvailabilities', locationId, query, options);
   }
 
   /** The days from `from` on, given as "2026-03-05". */
@@ -161,22 +164,25 @@ export class ReserverLeconService {
     return success(list ?? this.favoriteTeachers);
   }
 
-  /** Tells whether the server has added them; the list follows when it is fetched again. */
-  async addTeacherToFavorite(teacher_id: Id): Promise<Result<boolean>> {
-    const answer = await this.#ask(
+  async addTeacherToFavorite(teacher_id: Id): Promise<Result<unknown>> {
+    const sent = this.#ask(
       'addTeacherToFavorite',
       'favorite_teachers',
-      (address, options) =>
-        this.#http.post<{ message?: string } | null>(address, { teacher_id }, options),
+      async (address, options) => {
+        const answer = await this.#http.post(address, { teacher_id }, options);
+        const isAdded = !answer.ok || fieldsOf(answer.value)['message'] === 'Created';
+        return isAdded ? answer : failure(new ServiceError('E301', options.name, undefined, 200));
+      },
     );
-    return answer.ok ? success(answer.value?.message === 'Created') : answer;
+    return settle(sent, () => this.#isFavorite(teacher_id, true));
   }
 
   async removeTeacherToFavorite(teacherId: Id): Promise<Result<unknown>> {
     const [path, remoteId] = [`favorite_teachers/${segment(teacherId)}`, this.#remoteId()];
-    const answer = await this.#ask('removeTeacherToFavorite', path, (address, options) =>
+    const sent = this.#ask('removeTeacherToFavorite', path, (address, options) =>
       this.#http.delete(address, options),
     );
+    const answer = await settle(sent, () => this.#isFavorite(teacherId, false));
     if (answer.ok && remoteId === this.#remoteId()) {
       this.#newestFavorites++;
       this.#favorites.update((list) => list.filter(({ id }) => !sameId(id, teacherId)));
@@ -190,19 +196,31 @@ export class ReserverLeconService {
     );
   }
 
+  /** Whether the server says so. */
+  async #isFavorite(teacherId: Id, wanted: boolean): Promise<Result<boolean>> {
+    const held = await this.fetchFavoriteTeachers();
+    return held.ok ? success(held.value.some(({ id }) => sameId(id, teacherId)) === wanted) : held;
+  }
+
   /** Starts anew with each student. */
   #perStudent<T>(empty: T) {
     return linkedSignal({ source: this.#remoteId, computation: () => empty });
   }
 
-  #slots(what: string, locationId: Id, query: QueryParameters) {
+  #slots(what: string, locationId: Id, query: QueryParameters, more?: RequestOptions) {
     const path = `locations/${segment(locationId)}/teachers_availabilities`;
-    return this.#get(what, path, readAvailabilities, query);
+    return this.#get(what, path, readAvailabilities, query, more);
   }
 
-  #get<T>(what: string, path: string, read: (answer: unknown) => T, query?: QueryParameters) {
+  #get<T>(
+    what: string,
+    path: string,
+    read: (answer: unknown) => T,
+    query?: QueryParameters,
+    more?: RequestOptions,
+  ) {
     return this.#ask(what, path, async (address, options) =>
-      readAnswer(await this.#http.get(address, { ...options, query }), read, options.name),
+      readAnswer(await this.#http.get(address, { ...more, ...options, query }), read, options.name),
     );
   }
 
@@ -213,6 +231,6 @@ export class ReserverLeconService {
   ): Promise<Result<T>> {
     const name = `ReserverLeconService ${what}`;
     if (this.#network.isOffline()) return failure(ServiceError.offline(name));
-    return send(`${accountBase('3')}/${path}`, { name, signal: AbortSignal.timeout(PATIENCE) });
+    return send(`${accountBase('3')}/${path}`, { name });
   }
 }

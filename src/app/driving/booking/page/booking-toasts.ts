@@ -15,8 +15,6 @@ const FAILURES = {
   removeFavorite: `La suppression des favoris a échouée, ${AGAIN}`,
   slots: `La récupération des disponibilités a échouée, ${AGAIN}`,
   nextSlots: `La récupération des prochaines disponibilités a échouée, ${AGAIN}`,
-  lostReply:
-    'La réponse s’est perdue : ta leçon est peut-être réservée. Valide à nouveau pour le vérifier, elle ne sera pas comptée deux fois.',
   other: `Une erreur s’est produite, ${AGAIN}`,
 };
 

@@ -1,25 +1,20 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import type { ServiceError } from '../../../core/errors/service-error';
-import { mayHaveArrived } from '../../../core/http/settle';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { DateService } from '../../../core/util/date-service';
-import { atMost } from '../../../core/util/waits';
 import { offlineGuard } from '../../../shell/page/offline-guard';
-import { LessonsService } from '../../lessons/offered/lessons-service';
-import { ReserverLeconService } from '../offered/reserver-lecon-service';
+import type { AskedLesson } from '../offered/asked-lesson';
+import { LessonBooking } from '../offered/lesson-booking';
 import { BookingToasts } from './booking-toasts';
 import { SlotChoice } from './slot-choice';
-import { bookingRequest, type ChosenLesson, type FreeSlot, isAmong } from './slot-rules';
+import { askedLesson, type ChosenLesson, type FreeSlot } from './slot-rules';
 
-/** How long the student waits for their lessons, to learn what became of a booking. */
-const PATIENCE = 10_000;
 const NEXT_SLOTS = 3;
 
 /** From the tap on an hour to the booked lesson, exactly one. */
 @Injectable()
 export class LessonOrder {
-  readonly #service = inject(ReserverLeconService);
-  readonly #lessons = inject(LessonsService);
+  readonly #booking = inject(LessonBooking);
   readonly #current = inject(CurrentStudent);
   readonly #slots = inject(SlotChoice);
   readonly #dates = inject(DateService);
@@ -28,11 +23,23 @@ export class LessonOrder {
   readonly #toasts = new BookingToasts();
   readonly #lesson = signal<ChosenLesson | null>(null);
   readonly #step = signal<'recap' | 'posting' | 'booked'>('recap');
-  /** The starts of bookings whose reply got lost. */
-  readonly #unsure = new Set<number>();
+  readonly #open = signal<{ ended: 'unknown' | 'earlier'; what: AskedLesson } | null>(null);
 
   readonly lesson = this.#lesson.asReadonly();
   readonly step = this.#step.asReadonly();
+  /** What the student has to know of this lesson, or of the one that they asked for before. */
+  readonly word = computed(() => {
+    const [checking, open] = [this.#booking.checking(), this.#open()];
+    if (checking) return `Nous vérifions d’abord ta leçon du ${this.#booking.when(checking)}…`;
+    if (!open) return null;
+    const [when, isThis] = [this.#booking.when(open.what), this.#isThis(open.what)];
+    if (open.ended === 'earlier')
+      return `Ta leçon du ${when} est bien réservée. Celle-ci ne l’est pas encore : valide à nouveau si tu la veux aussi.`;
+    const unknown = `Nous ne savons pas encore si ta leçon du ${when} est réservée.`;
+    return isThis
+      ? `${unknown} Nous continuons de vérifier. Si tu valides à nouveau, elle ne comptera qu’une fois.`
+      : `${unknown} Celle-ci n’a pas été demandée : réessaie dans un moment.`;
+  });
   /** Once the chosen hour is no longer free: the next ones of its length. */
   readonly instead = computed(() => {
     const [lesson, days] = [this.#lesson(), this.#slots.list()?.days];
@@ -43,9 +50,18 @@ export class LessonOrder {
     return later.some(({ start }) => start === lesson.start) ? null : later.slice(0, NEXT_SLOTS);
   });
 
+  constructor() {
+    this.#booking.cameOut.pipe(takeUntilDestroyed()).subscribe(({ lesson, isDone }) => {
+      if (this.#step() !== 'recap') return;
+      this.#open.set(null);
+      if (isDone && this.#isThis(lesson)) this.#booked();
+    });
+  }
+
   choose(slot: FreeSlot): void {
     const source = this.#slots.list()?.source;
     if (!source || this.#slots.lack() || this.#step() === 'posting') return;
+    this.#open.set(null);
     this.#lesson.set({ ...source, ...slot });
   }
 
@@ -54,8 +70,16 @@ export class LessonOrder {
     if (this.#step() !== 'posting') this.close();
   }
 
+  /** From the booked lesson to the hours that are left. */
+  again(): void {
+    const lesson = this.#lesson();
+    this.close();
+    if (lesson && !this.#slots.list()) void this.#slots.open(lesson);
+  }
+
   close(): void {
     this.#lesson.set(null);
+    this.#open.set(null);
     this.#step.set('recap');
   }
 
@@ -63,38 +87,31 @@ export class LessonOrder {
     const lesson = this.#lesson();
     if (!lesson || this.#step() !== 'recap' || this.#isOffline()) return;
     const { remoteId } = this.#current;
+    const asked = askedLesson(lesson);
     this.#step.set('posting');
-    const outcome = await this.#book(lesson);
+    this.#open.set(null);
+    const ending = await this.#booking.book(asked);
     if (remoteId !== this.#current.remoteId) return this.close();
-    if (outcome === 'booked') void this.#slots.reloadAccount();
-    if (this.#page.destroyed || this.#lesson() !== lesson) return;
-    this.#step.set(outcome === 'booked' ? 'booked' : 'recap');
-    const { point, teacher, gearbox, start } = lesson;
-    if (outcome === 'booked') return this.#slots.open({ point, teacher, gearbox });
-    if (outcome === 'unknown') return this.#toasts.failed('lostReply');
-    this.#toasts.refused(outcome);
-    if (!mayHaveArrived(outcome)) await this.#slots.refresh(this.#dates.write(start, '2024-03-05'));
+    if (this.#page.destroyed) {
+      if (ending.ended === 'earlier') this.#booking.tell(ending.what, true);
+      if (ending.ended !== 'unknown') this.#booking.tell(asked, ending.ended === 'done');
+      return;
+    }
+    if (this.#lesson() !== lesson) return;
+    if (ending.ended === 'done') return this.#booked();
+    this.#step.set('recap');
+    if (ending.ended !== 'refused') return this.#open.set(ending);
+    this.#toasts.refused(ending.error);
+    await this.#slots.refresh(this.#dates.write(lesson.start, '2024-03-05'));
   }
 
-  /** After a lost reply the student's lessons tell, and nothing is sent again before they have. */
-  async #book(lesson: ChosenLesson): Promise<'booked' | 'unknown' | ServiceError> {
-    const triedBefore = this.#unsure.has(lesson.start);
-    const before = triedBefore ? await this.#lookUp(lesson) : 'absent';
-    if (before !== 'absent') return before;
-    const answer = await this.#service.sendLesson(bookingRequest(lesson, this.#dates));
-    if (answer.ok) return 'booked';
-    if (!mayHaveArrived(answer.error) && !triedBefore) return answer.error;
-    this.#unsure.add(lesson.start);
-    const after = await this.#lookUp(lesson);
-    // A server that answered with its own failure has said more than the lessons did.
-    return after === 'booked' || (after === 'unknown' && !answer.error.status)
-      ? after
-      : answer.error;
+  #booked(): void {
+    this.#step.set('booked');
+    void this.#slots.open(this.#lesson()!, () => this.#step() === 'booked');
   }
 
-  async #lookUp(lesson: ChosenLesson): Promise<'booked' | 'absent' | 'unknown'> {
-    const held = await atMost(PATIENCE, this.#lessons.lessonsRecord.reload());
-    if (!held?.ok) return 'unknown';
-    return isAmong(held.value, lesson) ? 'booked' : 'absent';
+  #isThis(asked: AskedLesson): boolean {
+    const lesson = this.#lesson();
+    return lesson !== null && JSON.stringify(askedLesson(lesson)) === JSON.stringify(asked);
   }
 }

@@ -1,5 +1,4 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { AppInitService } from '../../../core/start-up/app-init-service';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { DateService } from '../../../core/util/date-service';
@@ -24,11 +23,9 @@ export class SlotChoice {
   readonly #service = inject(ReserverLeconService);
   readonly #current = inject(CurrentStudent);
   readonly #stocks = inject(CreditStocksService);
-  readonly #startUp = inject(AppInitService);
   readonly #dates = inject(DateService);
   readonly #toasts = new BookingToasts();
   readonly #list = signal<Slots | null>(null);
-  readonly #reloads = signal(0);
 
   readonly list = this.#list.asReadonly();
   /** Stays from one list to the next. */
@@ -38,7 +35,7 @@ export class SlotChoice {
     const { loading, error } = this.#stocks.progress;
     if (!this.#current.student) return 'loading';
     if (this.#current.isGuest()) return 'known';
-    if (loading() || this.#reloads()) return 'loading';
+    if (loading()) return 'loading';
     return error() ? 'failed' : 'known';
   });
   /** Only credits that are known can lack; about the others the server decides. */
@@ -48,17 +45,22 @@ export class SlotChoice {
     return checkUserCredits(this.#current.creditStocks, gearbox, this.hours());
   });
 
-  /** A failure closes the list. */
-  async open(source: SlotSource): Promise<void> {
+  /** A failure closes the list. While that lies beneath a success, the student is not told. */
+  async open(
+    { point, teacher, gearbox }: SlotSource,
+    isBeneath: () => boolean = () => false,
+  ): Promise<void> {
+    const source = { point, teacher, gearbox };
     const waiting = { source, days: null };
     this.#list.set(waiting);
-    const { point, teacher, gearbox } = source;
     const teacherId = teacher?.id ?? null;
-    const answer = await this.#service.fetchTeacherAvailabilities(point.id, teacherId, gearbox);
+    const answer = await this.#service.fetchTeacherAvailabilities(point.id, teacherId, gearbox, {
+      quietly: isBeneath(),
+    });
     if (this.#list() !== waiting) return;
     if (!answer.ok) {
       this.close();
-      return this.#toasts.failed('slots', answer.error);
+      return isBeneath() ? undefined : this.#toasts.failed('slots', answer.error);
     }
     const { data, more_availabilities, show_one_hour_notice } = answer.value;
     const days = freeDays(data, this.#dates, 'Mardi 5 mars');
@@ -86,12 +88,6 @@ export class SlotChoice {
     void this.#stocks.reload();
     const list = this.#list();
     if (list?.days) await this.#daysFrom(list, rawDate);
-  }
-
-  /** After a booking; until then the credits at hand are too many. */
-  async reloadAccount(): Promise<void> {
-    this.#reloads.update((count) => count + 1);
-    await this.#startUp.init2().finally(() => this.#reloads.update((count) => count - 1));
   }
 
   /** Puts the days from this one on in the list, and gives them; null when another list shows by then. */

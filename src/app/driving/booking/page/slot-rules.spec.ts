@@ -1,12 +1,4 @@
-import { DateService } from '../../../core/util/date-service';
-import {
-  bookingRequest,
-  dayAfter,
-  type FreeDay,
-  offersOnly,
-  oneHourRule,
-  startsWithin48h,
-} from './slot-rules';
+import { dayAfter, type FreeDay, offersOnly, oneHourRule, startsWithin48h } from './slot-rules';
 
 /** "12 2": a day with a slot of one hour and one of two, then a day with one of two. */
 const days = (lengths: string): FreeDay[] =>
@@ -39,22 +31,5 @@ describe('free hours', () => {
   it('warns below 48 hours', () => {
     const warns = (hours: number) => startsWithin48h({ start: hours * 3_600_000, hours: 1 }, 0);
     expect([47.5, 48].map(warns)).toEqual([true, false]);
-  });
-
-  it.each([
-    ['2026-03-05T09:00:00Z', 'Thu Mar 05 2026 #:00:00 GMT+0100 (Central European Standard Time)'],
-    ['2026-07-02T08:00:00Z', 'Thu Jul 02 2026 #:00:00 GMT+0200 (Central European Summer Time)'],
-  ])('books %s in Paris time', (iso, form) => {
-    const point = { id: '3', name: 'Gare', city: 'Lyon' };
-    const slot = { start: Date.parse(iso), hours: 2 };
-    expect(
-      bookingRequest({ ...slot, point, teacher: null, gearbox: 'bva' }, new DateService()),
-    ).toEqual({
-      teacher_id: null,
-      departure_id: '3',
-      starts_at: form.replace('#', '10'),
-      ends_at: form.replace('#', '12'),
-      automatic: true,
-    });
   });
 });

@@ -1,10 +1,8 @@
 import type { DateService } from '../../../core/util/date-service';
 import { HOUR } from '../../../core/util/durations';
-import { type DrivingLesson, endOf, startOf } from '../../lessons/offered/driving-lesson';
-import type { Gearbox, LessonBookingRequest, SlotDay } from '../offered/teachers';
+import type { AskedLesson } from '../offered/asked-lesson';
+import type { Gearbox, SlotDay } from '../offered/teachers';
 import type { TeacherDetails } from './teacher-details';
-
-const HELD = ['confirmed', 'awaiting confirmation'];
 
 /** Whose hours are asked for, and where. What shows with the hours, and what is booked, comes from here. */
 export interface SlotSource {
@@ -27,8 +25,6 @@ export interface FreeDay {
 }
 
 export interface ChosenLesson extends SlotSource, FreeSlot {}
-
-export const endOfSlot = ({ start, hours }: FreeSlot): number => start + hours * HOUR;
 
 export const startsWithin48h = ({ start }: FreeSlot, now: number): boolean =>
   start - now < 48 * HOUR;
@@ -68,29 +64,16 @@ export function offersOnly(days: readonly FreeDay[], hours: number): boolean {
   return days.every(({ slots }) => slots.length && slots.every((slot) => slot.hours === hours));
 }
 
-/** In Paris time wherever the device is, in the long form that the server reads. */
-function longForm(time: number, dates: DateService): string {
-  const text = dates.write(time, 'Tue Mar 05 2024 09:05:00 GMT+0100');
-  return `${text} (Central European ${text.endsWith('+0200') ? 'Summer' : 'Standard'} Time)`;
-}
-
-export function bookingRequest(lesson: ChosenLesson, dates: DateService): LessonBookingRequest {
-  return {
-    teacher_id: lesson.teacher && String(lesson.teacher.id),
-    departure_id: lesson.point.id,
-    starts_at: longForm(lesson.start, dates),
-    ends_at: longForm(endOfSlot(lesson), dates),
-    automatic: lesson.gearbox === 'bva',
-  };
-}
-
-/** The server holds this lesson for the student. */
-export function isAmong(lessons: readonly DrivingLesson[], chosen: ChosenLesson): boolean {
-  return lessons.some(
-    (held) =>
-      HELD.includes(held.status) &&
-      startOf(held) === chosen.start &&
-      endOf(held) === endOfSlot(chosen) &&
-      (!chosen.teacher || held.teacher?.first_name === chosen.teacher.first_name),
-  );
-}
+export const askedLesson = ({
+  start,
+  hours,
+  point,
+  teacher,
+  gearbox,
+}: ChosenLesson): AskedLesson => ({
+  start,
+  hours,
+  point: { id: point.id, name: point.name },
+  teacher: teacher && { id: String(teacher.id), first_name: teacher.first_name },
+  automatic: gearbox === 'bva',
+});

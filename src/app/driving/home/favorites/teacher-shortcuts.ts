@@ -1,15 +1,18 @@
 import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { Notices } from '../../../core/ports/notices';
+import { mayHaveArrived } from '../../../core/http/settle';
 import type { Result } from '../../../core/result';
 import { Device } from '../../../platform/device/device';
 import { offlineGuard } from '../../../shell/page/offline-guard';
 import { BackPressed, ModalComponent, QrnIcon, Screen } from '../../../ui';
 import { InstructorPhoto } from '../../../ui/map/instructor-photo';
-import { ReserverLeconService } from '../../booking/offered/reserver-lecon-service';
+import {
+  FAVORITES_NOT_KNOWN,
+  ReserverLeconService,
+} from '../../booking/offered/reserver-lecon-service';
 import {
   type FavoriteTeacher,
   type Id,
-  sameId,
   type TeacherLocation,
 } from '../../booking/offered/teachers';
 import { FavTeacherModalComponent } from './fav-teacher-modal-component';
@@ -66,14 +69,7 @@ export class TeacherShortcuts {
   }
 
   protected async removeFavoriteTeacher(): Promise<void> {
-    const removed = await this.#ask('remove', async (id) => {
-      const answer = await this.#booking.removeTeacherToFavorite(id);
-      const list = this.#booking.fetchFavoriteTeachers();
-      if (answer.ok) return answer;
-      // Only the reply may have been lost.
-      const held = await list;
-      return held.ok && !held.value.some((one) => sameId(one.id, id)) ? held : answer;
-    });
+    const removed = await this.#ask('remove', (id) => this.#booking.removeTeacherToFavorite(id));
     if (removed?.ok) this.closed.emit();
   }
 
@@ -97,7 +93,10 @@ export class TeacherShortcuts {
     this.busy.set(what);
     const answer = await request(this.teacher().id);
     this.busy.set(null);
-    if (!answer.ok) this.#notices.toast({ text: FAILURES[what], kind: 'failed', duration: 5000 });
+    const isOpen = what === 'remove' && !answer.ok && mayHaveArrived(answer.error);
+    if (isOpen) this.#notices.toast({ text: FAVORITES_NOT_KNOWN, kind: 'told', duration: 5000 });
+    else if (!answer.ok)
+      this.#notices.toast({ text: FAILURES[what], kind: 'failed', duration: 5000 });
     return this.#leaving.destroyed ? null : answer;
   }
 }

@@ -10,7 +10,8 @@ import { BookingLayer } from '../booking-layer/booking-layer';
 import { creditsExpiry, creditsFor } from '../credit-rules';
 import { LessonOrder } from '../lesson-order';
 import { SlotChoice } from '../slot-choice';
-import { type ChosenLesson, endOfSlot, type FreeSlot, startsWithin48h } from '../slot-rules';
+import { endOfSlot } from '../../offered/asked-lesson';
+import { type ChosenLesson, type FreeSlot, startsWithin48h } from '../slot-rules';
 import { gearboxName } from '../teacher-details';
 
 /** What the student is about to book, and what it costs. */

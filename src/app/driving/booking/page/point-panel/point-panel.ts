@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { ratingOrNew } from '../../../../core/meeting-points/formats';
+import { mayHaveArrived } from '../../../../core/http/settle';
 import { StatsService } from '../../../../core/outlets/stats-service';
 import { plural } from '../../../../core/util/plural';
 import { QrnIcon, QrnPicture } from '../../../../ui';
@@ -16,6 +17,8 @@ import { gearboxName } from '../teacher-details';
 
 const ALERT_EXISTS =
   'An active period alert request already exists for this student, location and gearbox';
+const NOT_KNOWN =
+  'Nous ne savons pas encore si ta demande est arrivée. Réessaie : elle ne comptera qu’une fois.';
 const WHEN = 'prévenu si un moniteur ajoute des disponibilités sur ce point de RDV';
 
 /** Who teaches at a meeting point; where nobody does, the alert. */
@@ -64,6 +67,7 @@ export class PointPanel {
     const answer = await this.#actions.sendLessonDispoAlert({ id }, automatic);
     if (this.point() === point) this.alert.set(answer.ok ? 'sent' : 'none');
     if (answer.ok) this.#toasts.show(`Tu seras ${WHEN}`, 'done');
+    else if (mayHaveArrived(answer.error)) this.#toasts.show(NOT_KNOWN, 'told');
     else if (serverText(answer.error) !== ALERT_EXISTS) this.#toasts.refused(answer.error);
     else this.#toasts.show(`Tu as déjà demandé à être ${WHEN}`, 'told');
   }

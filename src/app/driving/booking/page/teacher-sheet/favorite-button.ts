@@ -1,7 +1,8 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { mayHaveArrived } from '../../../../core/http/settle';
 import { CurrentStudent } from '../../../../core/student/current-student';
 import { QrnIcon } from '../../../../ui';
-import { ReserverLeconService } from '../../offered/reserver-lecon-service';
+import { FAVORITES_NOT_KNOWN, ReserverLeconService } from '../../offered/reserver-lecon-service';
 import { type Id, sameId } from '../../offered/teachers';
 import { BookingToasts } from '../booking-toasts';
 
@@ -48,9 +49,10 @@ export class FavoriteButton {
       ? await this.#service.addTeacherToFavorite(this.teacherId())
       : await this.#service.removeTeacherToFavorite(this.teacherId());
     this.waiting.set(false);
-    if (!answer.ok) this.#toasts.failed(adding ? 'addFavorite' : 'removeFavorite', answer.error);
-    else if (adding && answer.value) this.isFavorite.set(true);
-    // After a failure too: it may be the reply alone that got lost.
-    void this.#service.fetchFavoriteTeachers();
+    if (answer.ok) {
+      this.isFavorite.set(adding);
+      void this.#service.fetchFavoriteTeachers();
+    } else if (mayHaveArrived(answer.error)) this.#toasts.show(FAVORITES_NOT_KNOWN, 'told');
+    else this.#toasts.failed(adding ? 'addFavorite' : 'removeFavorite', answer.error);
   }
 }

@@ -1,0 +1,74 @@
+import { inject, Service } from '@angular/core';
+import { Subject } from 'rxjs';
+import { CostlyAct, type Ending } from '../../../core/http/costly-act';
+import { Notices } from '../../../core/ports/notices';
+import { AccountRecords } from '../../../core/records/account-record';
+import { CreditStocksService } from '../../../core/student/credit-stocks-service';
+import { DateService } from '../../../core/util/date-service';
+import { LessonsService } from '../../lessons/offered/lessons-service';
+import { type AskedLesson, bookingRequest, isAsked } from './asked-lesson';
+import { ReserverLeconService } from './reserver-lecon-service';
+import { OPEN_BOOKING } from './start-booking';
+
+/** Books lessons, each once, and tells what became of one that nobody was waiting for any more. */
+@Service()
+export class LessonBooking {
+  readonly #service = inject(ReserverLeconService);
+  readonly #lessons = inject(LessonsService);
+  readonly #records = inject(AccountRecords);
+  readonly #stocks = inject(CreditStocksService);
+  readonly #notices = inject(Notices);
+  readonly #dates = inject(DateService);
+  readonly #cameOut = new Subject<{ lesson: AskedLesson; isDone: boolean }>();
+  readonly #act = new CostlyAct<AskedLesson>({
+    key: OPEN_BOOKING,
+    send: (lesson) => this.#service.sendLesson(bookingRequest(lesson, this.#dates)),
+    isHeld: (lesson) => this.#lessons.lessonsRecord.isHeld((held) => isAsked(held, lesson)),
+    cameOut: (lesson, isDone) => {
+      if (isDone) this.#refresh();
+      this.tell(lesson, isDone);
+      this.#cameOut.next({ lesson, isDone });
+    },
+  });
+
+  /** The earlier lesson that has to be known first. */
+  readonly checking = this.#act.checking;
+  /** A booking that was not known has become a lesson after all, or has not. */
+  readonly cameOut = this.#cameOut.asObservable();
+
+  async book(lesson: AskedLesson): Promise<Ending<AskedLesson>> {
+    const ending = await this.#act.do(lesson);
+    if (ending.ended === 'done' || ending.ended === 'earlier') this.#refresh();
+    return ending;
+  }
+
+  /** Goes on with a booking from before a reload. */
+  follow(): Promise<void> {
+    return this.#act.follow();
+  }
+
+  /** For who is elsewhere by now. */
+  tell(lesson: AskedLesson, isDone: boolean): void {
+    this.#notices.toast({
+      text: isDone
+        ? `Ta leçon du ${this.when(lesson)} est bien réservée !`
+        : `Ta leçon du ${this.when(lesson)} n’est pas réservée. Tu peux la réserver à nouveau.`,
+      kind: isDone ? 'done' : 'failed',
+      duration: 8000,
+    });
+  }
+
+  /** "mardi 5 mars à 10h" */
+  when({ start }: AskedLesson): string {
+    const [day, hour] = (['mardi 5 mars', '09h or 09h05'] as const).map((form) =>
+      this.#dates.write(start, form),
+    );
+    return `${day} à ${hour}`;
+  }
+
+  /** The lesson is booked, whatever becomes of this. */
+  #refresh(): void {
+    this.#records.reloadAll({ quietly: true });
+    void this.#stocks.reload({ quietly: true });
+  }
+}
