@@ -1,24 +1,25 @@
-import type { Page } from '@playwright/test';
-import { pressBack, sentEvents, stored } from './device';
+import {
+  BOOK,
+  booked,
+  bookings,
+  days,
+  FREE,
+  HOUR,
+  LUCAS,
+  lucasAtRecap,
+  panel,
+  recap,
+  sheet,
+  slots,
+  step,
+  STOCKS,
+  toPoint,
+  toRecap,
+  toSlots,
+} from './booking-steps';
+import { pressBack, sentEvents } from './device';
 import { button } from './find';
 import { expect, expectAccessible, type School, test } from './school';
-
-const LUCAS = 'conduite@ecole.test';
-const BOOK = '/api/v3/lessons';
-const STOCKS = '/api/v1/account/*/credit_stocks';
-const LESSONS = '/api/v1/account/104/lessons';
-const FREE = '/api/v3/locations/1/teachers_availabilities';
-const HOUR = /^\d\d:\d\d$/;
-
-const step = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-const sheet = (page: Page) => step(page, 'Moniteur');
-const slots = (page: Page) => step(page, 'Réserver une leçon');
-const recap = (page: Page) => step(page, 'Confirmation de la leçon');
-const booked = (page: Page) => step(page, 'Leçon confirmée');
-const days = (page: Page) => slots(page).getByRole('group', { name: /\d/ });
-const panel = (page: Page) => page.getByRole('region', { name: 'Point de rendez-vous' });
-const bookings = async (school: School) =>
-  (await school.asked(BOOK)).filter(({ method }) => method === 'POST');
 
 // Late in the day the first free day has no room for two hours.
 test.beforeEach(({ page, school }) => school.beginAt(page, '2031-03-04T07:00:00Z'));
@@ -29,35 +30,6 @@ function credits(school: School, manual: number, automatic: number) {
   });
   const data = { manual_driving: stock(manual), automatic_driving: stock(automatic) };
   return school.rule({ path: STOCKS, status: 200, body: { data } });
-}
-
-async function toPoint(page: Page): Promise<void> {
-  await page.getByRole('combobox', { name: 'Adresse' }).fill('14 rue de Sèze, Lyon');
-  await page.keyboard.press('Enter');
-  await button(page, /^Gare de la Part-Dieu.* km/).press('Enter');
-}
-
-async function toSlots(page: Page, who: string): Promise<void> {
-  await button(panel(page), new RegExp(`^${who}`)).press('Enter');
-  if (who !== 'Sans') await button(page, 'Voir les créneaux disponibles').press('Enter');
-}
-
-/** The first hour of a day well beyond 48 hours; gives the day's name and the hour. */
-async function toRecap(page: Page): Promise<{ day: string; hour: string }> {
-  const day = days(page).nth(4);
-  await day.getByRole('button').press('Enter');
-  const badge = button(day, HOUR).first();
-  const chosen = { day: (await day.getAttribute('aria-label'))!, hour: await badge.innerText() };
-  await badge.press('Enter');
-  await expect(recap(page)).toContainText(`De ${chosen.hour.replace(':', 'h')} à`);
-  return chosen;
-}
-
-async function lucasAtRecap(page: Page, school: School, who = 'Léa') {
-  await school.signIn(page, LUCAS, { at: 'reserver-lecon' });
-  await toPoint(page);
-  await toSlots(page, who);
-  return toRecap(page);
 }
 
 for (const [where, options] of Object.entries({
@@ -167,59 +139,6 @@ test('an hour that was taken meanwhile says so, and offers the next ones', async
   await button(page, 'Valider ma leçon').click();
   await expect(booked(page)).toContainText('une autre leçon à Gare de la Part-Dieu');
   expect((await bookings(school)).at(-1)?.body).toMatchObject({ teacher_id: null });
-});
-
-test('another hour is not booked before it is known what became of the first', async ({
-  page,
-  school,
-}) => {
-  await lucasAtRecap(page, school);
-  await school.rule({ method: 'POST', path: BOOK, works: true, status: 504 });
-  await school.rule({ path: LESSONS, status: 500 });
-  await button(page, 'Valider ma leçon').click();
-  await expect(recap(page)).toContainText(/pas encore si ta leçon du \w+ \d+ mars à \d\dh est/);
-  await expectAccessible(page);
-  await page.goBack();
-  await button(days(page).nth(4), HOUR).last().press('Enter');
-  await button(page, 'Valider ma leçon').click();
-  await expect(recap(page)).toContainText('Celle-ci n’a pas été demandée');
-
-  await school.endRules();
-  await school.rule({ path: LESSONS, delay: 1000, times: 1 });
-  await button(page, 'Valider ma leçon').click();
-  await expect(recap(page)).toContainText('Nous vérifions d’abord ta leçon du');
-  await expect(recap(page)).toContainText('est bien réservée. Celle-ci ne l’est pas encore');
-  expect(await bookings(school)).toHaveLength(1);
-  await button(page, 'Valider ma leçon').click();
-  await expect(booked(page)).toBeVisible();
-  expect(await bookings(school)).toHaveLength(2);
-});
-
-test('a booking that a reload cut short is found out, and told wherever the student is', async ({
-  page,
-  school,
-}) => {
-  await lucasAtRecap(page, school);
-  await school.rule({ method: 'POST', path: BOOK, delay: 3000 });
-  await button(page, 'Valider ma leçon').click();
-  await expect.poll(() => bookings(school)).toHaveLength(1);
-  await page.goto('/profil');
-  await expect(page.getByText(/^Ta leçon du .* est bien réservée !$/)).toBeVisible();
-  expect(await bookings(school)).toHaveLength(1);
-  await expect.poll(async () => (await stored(page))['104-lessonBooking']).toBeUndefined();
-});
-
-test('nothing that fails after a booking covers it', async ({ page, school }) => {
-  await lucasAtRecap(page, school);
-  await school.rule({ method: 'GET', path: '/api/', status: 503 });
-  await button(page, 'Valider ma leçon').click();
-  await expect(booked(page)).toBeVisible();
-  await expect.poll(async () => (await school.asked(FREE)).at(-1)?.status).toBe(503);
-  await expect.poll(async () => (await school.asked(STOCKS)).at(-1)?.status).toBe(503);
-  await expect(page.locator('.qrn_toaster')).toHaveCount(0);
-  await school.endRules();
-  await button(page, 'Réserver une nouvelle leçon').click();
-  await expect(days(page).first()).toBeVisible();
 });
 
 test('a server that never answers is waited for, and then lets the student go on', async ({

@@ -55,6 +55,7 @@ export class LessonOrder {
       if (this.#step() !== 'recap') return;
       this.#open.set(null);
       if (isDone && this.#isThis(lesson)) this.#booked();
+      else if (isDone) this.#refreshSlots(lesson);
     });
   }
 
@@ -100,9 +101,17 @@ export class LessonOrder {
     if (this.#lesson() !== lesson) return;
     if (ending.ended === 'done') return this.#booked();
     this.#step.set('recap');
-    if (ending.ended !== 'refused') return this.#open.set(ending);
-    this.#toasts.refused(ending.error);
-    await this.#slots.refresh(this.#dates.write(lesson.start, '2024-03-05'));
+    if (ending.ended === 'refused') {
+      this.#toasts.refused(ending.error);
+      return this.#refreshSlots(asked);
+    }
+    this.#open.set(ending);
+    if (ending.ended === 'earlier') this.#refreshSlots(ending.what);
+  }
+
+  /** An hour has turned out to be taken, by the student or somebody else. */
+  #refreshSlots({ start }: AskedLesson): void {
+    void this.#slots.refresh(this.#dates.write(start, '2024-03-05'));
   }
 
   #booked(): void {

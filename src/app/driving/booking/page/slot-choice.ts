@@ -83,9 +83,9 @@ export class SlotChoice {
     this.#list.update((now) => now && { ...now, advised });
   }
 
-  /** After a refusal: the hours from that day on, and the credits, as they are now. */
+  /** The hours from that day on, and the credits, as they are now. */
   async refresh(rawDate: string): Promise<void> {
-    void this.#stocks.reload();
+    void this.#stocks.reload({ quietly: true });
     const list = this.#list();
     if (list?.days) await this.#daysFrom(list, rawDate);
   }
