@@ -6,7 +6,7 @@ import { measureFunnel, measureHomes } from './taps.ts';
 import { measureMemory, measureTraining } from './training.ts';
 import { DESKTOP, DRIVING_HOME, newPage, SLOWER, studentPage, THEORY_HOME } from './visits.ts';
 import { weigh, weighAlone } from './weights.ts';
-import { openYardstick, type Compared } from './yardstick.ts';
+import { openYardstick } from './yardstick.ts';
 
 const RUNS = 9;
 const LOGIN = 'login-page :is(h1, h2)';
@@ -64,46 +64,49 @@ async function weights(): Promise<void> {
   line('Fetched twice at a start', twice.size, '', 0, [...twice].join(' '));
 }
 
-/** What disturbs a machine only ever adds time: the quicker runs say most. */
-const quick = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 2]!;
-
-/** The budget is a ratio, and so holds on any machine. */
-function compare(what: string, times: Compared[], budget: number): void {
-  const [time, work] = [quick(times.map(({ time }) => time)), quick(times.map(({ work }) => work))];
+/** A time in proportion to the empty shell's, in the same minute: its budget holds on any machine. */
+function compare(what: string, times: number[], works: number[], budget: number): void {
+  const part = (all: number[], share: number) =>
+    all.toSorted((a, b) => a - b)[Math.floor(all.length * share)]!;
+  // What else the machine does only adds time, and more to a page than to the work: the quick ones count.
+  const [time, work] = [part(times, 1 / 4), part(works, 1 / 2)];
   line(what, time / work, '×', budget, `(${Math.round(time)} ms beside ${Math.round(work)})`);
 }
 
 async function start(): Promise<void> {
   const bare = await new BareBrowser().open();
-  const times: Compared[] = [];
+  const empty: number[] = [];
+  const full: number[] = [];
   try {
     for (let run = 0; run < RUNS; run++) {
-      const work = await bare.timeUntil(shell.address, '.first', SLOWER);
-      times.push({ work, time: await bare.timeUntil(`${address}/login`, LOGIN, SLOWER) });
+      empty.push(await bare.timeUntil(shell.address, '.first', SLOWER));
+      full.push(await bare.timeUntil(`${address}/login`, LOGIN, SLOWER));
     }
   } finally {
     bare.close();
   }
-  compare('The first page, beside that of the empty shell', times, 2.3);
+  compare("The first page, beside the empty shell's", full, empty, 2.2);
 }
 
 async function questions(): Promise<void> {
-  const yardstick = await openYardstick(browser, shell.address);
-  const { next, results } = await measureTraining(browser, address, yardstick);
-  compare('From "Continuer" to the next question', next, 1);
-  compare('From a tap to the results of 40 questions', results, 3);
+  const work = await openYardstick(browser, shell.address);
+  const { works, next, results } = await measureTraining(browser, address, work);
+  compare('From "Continuer" to the next question', next, works, 1);
+  compare('From a tap to the results of 40 questions', results, works, 2.9);
 }
 
 async function taps(): Promise<void> {
-  const yardstick = await openYardstick(browser, shell.address);
-  const { first, again, panning, panel } = await measureHomes(browser, address, yardstick);
-  compare('From its tab to the theory home, the first time', first.theory, 5);
-  compare('From its tab to the driving home, the first time', first.driving, 4.5);
-  compare("From a tap to the booking map's tiles, the first time", first.map, 7.5);
-  compare('From its tab back to the theory home', again.theory, 1.4);
-  compare('From its tab back to the driving home', again.driving, 1.5);
-  compare("From a tap to the booking map's tiles", again.map, 1.5);
-  compare('A step of a funnel', await measureFunnel(browser, address, yardstick), 0.6);
+  const work = await openYardstick(browser, shell.address);
+  const { first, again, panning, panel } = await measureHomes(browser, address, work);
+  compare('From its tab to the theory home, the first time', first.theory, first.works, 5);
+  compare('From its tab to the driving home, the first time', first.driving, first.works, 3.4);
+  compare("From a tap to the booking map's tiles, the first time", first.map, first.works, 7.5);
+  compare('From its tab back to the theory home', again.theory, again.works, 1.3);
+  compare('From its tab back to the driving home', again.driving, again.works, 1.5);
+  compare("From a tap to the booking map's tiles again", again.map, again.works, 1.4);
+  const { works, steps } = await measureFunnel(browser, address, work);
+  compare('A step of a funnel', steps, works, 0.6);
+  // The display sets the pace of frames, and a machine four times slower still keeps it.
   line('A frame while the map is panned', panning, 'ms', 20);
   line('A frame while its panel is dragged', panel, 'ms', 20);
 }

@@ -1,6 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
 import { DRIVING_HOME, newPage, slowDown, studentPage, THEORY_HOME } from './visits.ts';
-import { timeTap, type Compared, type Yardstick } from './yardstick.ts';
+import { timeTap, type Yardstick } from './yardstick.ts';
 
 const STARTS = 5;
 const ROUNDS = 8;
@@ -35,27 +35,29 @@ async function search(page: Page): Promise<void> {
   await page.keyboard.press('Enter');
 }
 
-const noTimes = () => ({
-  theory: [] as Compared[],
-  driving: [] as Compared[],
-  map: [] as Compared[],
-});
+class Rounds {
+  readonly works: number[] = [];
+  readonly theory: number[] = [];
+  readonly driving: number[] = [];
+  readonly map: number[] = [];
 
-/** To the theory home, to the driving home and to the map of a booking. */
-async function goRound(page: Page, times: ReturnType<typeof noTimes>, compare: Yardstick) {
-  const tab = (name: string) => page.getByLabel('Onglets').getByRole('link', { name });
-  for (const [list, tapped, seen] of [
-    [times.theory, tab('Code'), THEORY_HOME],
-    [times.driving, tab('Conduite'), DRIVING_HOME],
-    [times.map, button(page, /^Réserver une leçon/), 'qrn-map img[src*="/tiles/"]'],
-  ] as const) {
+  /** To the theory home, to the driving home and to the map of a booking. */
+  async go(page: Page, work: Yardstick): Promise<void> {
+    const tab = (name: string) => page.getByLabel('Onglets').getByRole('link', { name });
+    for (const [times, tapped, seen] of [
+      [this.theory, tab('Code'), THEORY_HOME],
+      [this.driving, tab('Conduite'), DRIVING_HOME],
+      [this.map, button(page, /^Réserver une leçon/), 'qrn-map img[src*="/tiles/"]'],
+    ] as const) {
+      await page.waitForTimeout(READING.page);
+      this.works.push(await work());
+      times.push(await timeTap(tapped, seen));
+    }
     await page.waitForTimeout(READING.page);
-    list.push(await compare(() => timeTap(tapped, seen)));
   }
-  await page.waitForTimeout(READING.page);
 }
 
-export async function measureHomes(browser: Browser, address: string, compare: Yardstick) {
+export async function measureHomes(browser: Browser, address: string, work: Yardstick) {
   const start = async () => {
     const page = await studentPage(browser, address);
     await page.goto(`${address}/dashboard`);
@@ -63,10 +65,10 @@ export async function measureHomes(browser: Browser, address: string, compare: Y
     return page;
   };
   const pages = await Promise.all(Array.from({ length: STARTS }, start));
-  const [first, again] = [noTimes(), noTimes()];
+  const [first, again] = [new Rounds(), new Rounds()];
   for (const page of pages) {
     await slowDown(page);
-    await goRound(page, first, compare);
+    await first.go(page, work);
     if (page !== pages.at(-1)) await page.close();
   }
   const page = pages.at(-1)!;
@@ -75,7 +77,7 @@ export async function measureHomes(browser: Browser, address: string, compare: Y
   await page.request.post(rules, { data: { path: '/api', delay: 150 } });
   for (let round = 0; round < ROUNDS; round++) {
     await page.goBack();
-    await goRound(page, again, compare);
+    await again.go(page, work);
   }
   await page.request.delete(rules);
 
@@ -89,7 +91,7 @@ export async function measureHomes(browser: Browser, address: string, compare: Y
   return { first, again, panning, panel };
 }
 
-export async function measureFunnel(browser: Browser, address: string, compare: Yardstick) {
+export async function measureFunnel(browser: Browser, address: string, work: Yardstick) {
   const page = await newPage(browser);
   await page.goto(`${address}/tunnelpaiementv2/bvm/hour/20`);
   await search(page);
@@ -97,13 +99,15 @@ export async function measureFunnel(browser: Browser, address: string, compare: 
   // Who comes back to a question goes on with "Continuer".
   await button(page, 'Oui').click();
   await slowDown(page);
-  const steps: Compared[] = [];
+  const works: number[] = [];
+  const steps: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     await page.waitForTimeout(READING.page);
     await page.goBack();
     await page.waitForTimeout(READING.page);
-    steps.push(await compare(() => timeTap(button(page, 'Continuer'), 'h1')));
+    works.push(await work());
+    steps.push(await timeTap(button(page, 'Continuer'), 'h1'));
   }
   await page.close();
-  return steps;
+  return { works, steps };
 }

@@ -1,6 +1,6 @@
 import type { Browser, CDPSession, Page } from '@playwright/test';
 import { slowDown, studentPage } from './visits.ts';
-import type { Compared, Yardstick } from './yardstick.ts';
+import type { Yardstick } from './yardstick.ts';
 
 /**
  * Answers the question on screen and goes on, all within the page: a driver from outside would keep
@@ -80,27 +80,32 @@ async function begin(browser: Browser, address: string): Promise<{ page: Page; w
   return { page, wire };
 }
 
-export async function measureTraining(browser: Browser, address: string, compare: Yardstick) {
+export async function measureTraining(browser: Browser, address: string, work: Yardstick) {
   const { page } = await begin(browser, address);
   await play(page, 10, 400);
   await slowDown(page);
-  const next: Compared[] = [];
-  for (let i = 0; i < 10; i++) next.push(await compare(() => playOn(page, 1200)));
+  const works: number[] = [];
+  const next: number[] = [];
+  for (let i = 0; i < 10; i++) {
+    works.push(await work());
+    next.push(await playOn(page, 1200));
+  }
   await slowDown(page, 1);
   await play(page, 30, 0);
 
-  const results: Compared[] = [];
+  const results: number[] = [];
   // Each time after a new start: its code has never run.
   for (let round = 0; round < 5; round++) {
     await page.goto(`${address}/series/entrainements/1/buffer`);
     await page.getByRole('button', { name: 'Dernier résultat' }).waitFor();
     await page.waitForTimeout(1000);
     await slowDown(page);
-    results.push(await compare(() => openResults(page)));
+    works.push(await work());
+    results.push(await openResults(page));
     await slowDown(page, 1);
   }
   await page.close();
-  return { next, results };
+  return { works, next, results };
 }
 
 /** Percent more after 200 questions than after 20. */

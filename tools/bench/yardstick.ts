@@ -1,14 +1,6 @@
 import type { Browser, Locator } from '@playwright/test';
 import { newPage, slowDown } from './visits.ts';
 
-/** Milliseconds, beside those of the fixed piece of work just before. */
-export interface Compared {
-  time: number;
-  work: number;
-}
-
-export type Yardstick = (measure: () => Promise<number>) => Promise<Compared>;
-
 /** Milliseconds from a tap until an element is drawn that was not there, or said something else. */
 export function timeTap(tapped: Locator, seen: string): Promise<number> {
   return tapped.evaluate(async (element: HTMLElement, seen) => {
@@ -25,9 +17,12 @@ export function timeTap(tapped: Locator, seen: string): Promise<number> {
   }, seen);
 }
 
+/** Milliseconds of the same piece of work each time it is called. */
+export type Yardstick = () => Promise<number>;
+
 /**
- * Judges times by a fixed piece of work in the empty shell, done in turns with them: a slower machine,
- * a noisy moment or another browser moves both.
+ * What times are judged by: a fixed piece of work in the empty shell, done in turns with them. A slower
+ * machine, a noisy moment or another browser moves both.
  */
 export async function openYardstick(browser: Browser, shell: string): Promise<Yardstick> {
   const page = await newPage(browser);
@@ -36,5 +31,5 @@ export async function openYardstick(browser: Browser, shell: string): Promise<Ya
   // Until the browser has compiled it as well as it will.
   for (let round = 0; round < 30; round++) await work();
   await slowDown(page);
-  return async (measure) => ({ work: await work(), time: await measure() });
+  return work;
 }
