@@ -64,7 +64,10 @@ async function weights(): Promise<void> {
   line('Fetched twice at a start', twice.size, '', 0, [...twice].join(' '));
 }
 
-/** A time in proportion to the empty shell's, in the same minute: its budget holds on any machine. */
+/**
+ * A time in proportion to the empty shell's, in the same minute: its budget holds on any machine, and
+ * lies about a third above what a nearly quiet one gave.
+ */
 function compare(what: string, times: number[], works: number[], budget: number): void {
   const part = (all: number[], share: number) =>
     all.toSorted((a, b) => a - b)[Math.floor(all.length * share)]!;
