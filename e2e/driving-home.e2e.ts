@@ -91,7 +91,7 @@ test('lessons that ended while the application stayed open are counted', async (
   const later = Date.now() + 4 * 86_400_000;
   await school.now(new Date(later).toISOString());
   await page.clock.setSystemTime(later);
-  await page.clock.runFor(6000);
+  await page.clock.fastForward(60_000);
   await button(page, 'Retour').click();
   await expect(button(page, /Noter mes leçons\s*1/)).toBeVisible();
 });
