@@ -109,6 +109,7 @@ test('whoever leaves takes along what the servers have, and the cookies of web p
   expect(await session.end('first')).toBe(false);
   expect(await session.end()).toBe(true);
   students.leave();
+  await students.forgetAccounts();
   await start();
   await settled();
   expect(clear).toHaveBeenCalledTimes(1);

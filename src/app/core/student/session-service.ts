@@ -133,6 +133,7 @@ export class SessionService {
   /** Nobody is signed in any more: start-up takes the guest. */
   async leave(): Promise<void> {
     this.#store.leave();
+    void this.#store.forgetAccounts();
     void this.#push.setUser(null);
     await this.#appInitService.init2();
   }
@@ -148,6 +149,7 @@ export class SessionService {
   /** The guest at once; then start-up gives the pages a guest's data. */
   async #onExpiry(): Promise<void> {
     await this.#becomeGuest();
+    void this.#store.forgetAccounts();
     this.expired.next();
     const steps = this.#appInitService.onStepChange();
     await firstValueFrom(steps.pipe(filter(({ initDone, stepDone }) => initDone && stepDone)));

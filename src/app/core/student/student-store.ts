@@ -52,7 +52,7 @@ export class StudentStore {
       const student = studentFromProfile(profile, remoteId, before, stocks ?? before.creditStocks);
       await this.#session.begin(student.toStore(), token);
       this.#become(student);
-      if (before !== stored) void this.#storage.removeWhere(isAccountCopy);
+      if (before !== stored) void this.forgetAccounts();
       return student;
     });
   }
@@ -77,8 +77,6 @@ export class StudentStore {
       const isFree = !isKnown(await this.getProfil()) || !(await this.#session.stored());
       if (isFree) await this.#storage.set(KEY, guest.toStore());
       this.#become(guest);
-      // Whoever was here has left, be it long ago.
-      if (isFree) void this.#storage.removeWhere(isAccountCopy);
       return guest;
     });
   }
@@ -98,6 +96,11 @@ export class StudentStore {
       if (this.#student()?.remoteId === student.remoteId) this.#student.set(student);
       return student;
     });
+  }
+
+  /** Once the student has left, and no late answer is kept any more. */
+  forgetAccounts(): Promise<void> {
+    return this.#storage.removeWhere(isAccountCopy);
   }
 
   removeUserData(remoteId: string): Promise<void> {
