@@ -17,11 +17,14 @@ async function searchLyon(page: Page): Promise<void> {
   await address.press('Enter');
 }
 
-async function chooseSlot(page: Page): Promise<void> {
+/** Gives it in words: what is free first depends on the day. */
+async function chooseSlot(page: Page): Promise<string> {
   await searchLyon(page);
   await page.getByRole('button', { name: 'Lyon Gare' }).click();
   await button(page, 'Confirmer ce centre').click();
+  const time = await slots(page).first().innerText();
   await slots(page).first().click();
+  return `${time.trim().replace(':', 'h')} (Lyon Gare)`;
 }
 
 /** For a student without certificate and credit. */
@@ -33,11 +36,12 @@ async function reachCheckout(page: Page): Promise<void> {
   await button(page, 'Valider et payer').click();
 }
 
-async function reachRecap(page: Page): Promise<void> {
-  await chooseSlot(page);
+async function reachRecap(page: Page): Promise<string> {
+  const slot = await chooseSlot(page);
   await expect(page.getByLabel('Téléphone')).toBeVisible();
   await button(page, 'Valider').dblclick();
   await expect(heading(page, 'Lyon Gare')).toBeVisible();
+  return slot;
 }
 
 test.use({ viewport: { width: 375, height: 812 }, timezoneId: 'Pacific/Tahiti' });
@@ -106,7 +110,7 @@ test('a reload while booking ends on the booked test, and sends no other', async
   school,
 }) => {
   await school.signIn(page, 'candidat@ecole.test', { at });
-  await reachRecap(page);
+  const slot = await reachRecap(page);
   await page.route('**/code_exams', () => undefined, { times: 1 });
   const sent = page.waitForRequest('**/code_exams');
   await button(page, 'Valider').click();
@@ -121,7 +125,7 @@ test('a reload while booking ends on the booked test, and sends no other', async
   // Only now has the school done with the first one.
   await page.request.post(request.url(), { headers: request.headers(), data: request.postData() });
   await expect(heading(page, 'Tu as déjà un examen réservé')).toBeVisible();
-  await expect(page.getByRole('status')).toContainText('08h30 (Lyon Gare)');
+  await expect(page.getByRole('status')).toContainText(slot);
   expect(await bookings(school)).toMatchObject([{ status: 200 }]);
 });
 
@@ -134,7 +138,7 @@ test('the other window is told which test is booked, and nobody pays for a secon
   const other = await context.newPage();
   await other.goto(`/${at}`);
   await reachRecap(other);
-  await reachRecap(page);
+  const slot = await reachRecap(page);
   await button(page, 'Valider').click();
   await expect(booked(page)).toBeVisible();
   await button(other, 'Retour').click();
@@ -143,7 +147,7 @@ test('the other window is told which test is booked, and nobody pays for a secon
   await button(other, 'Valider').click();
   await button(other, 'Valider').click();
   await expect(heading(other, 'Tu as déjà un examen réservé')).toBeVisible();
-  await expect(other.getByRole('status')).toContainText('08h30 (Lyon Gare)');
+  await expect(other.getByRole('status')).toContainText(slot);
   await expectAccessible(other);
   expect(await bookings(school)).toHaveLength(1);
 
