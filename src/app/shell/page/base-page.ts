@@ -64,6 +64,7 @@ export abstract class BasePage implements OnInit {
   readonly #steps = this.withInit ? STEPS_WITH_START_UP : 2;
   #loads = 0;
   readonly #retrying = signal(false);
+  #modal: { name: ModalType; notice: Notice } | null = null;
 
   protected readonly storageNotice: 'modalStorage1' | 'modalStorage2' = 'modalStorage1';
   /** The step of start-up that the page's data need; "done" for all of it, "nothing" for none. */
@@ -165,7 +166,16 @@ export abstract class BasePage implements OnInit {
   }
   /** A system modal by its type, such as "marketingRegular". */
   openModalPack(type?: ModalType, properties?: Record<string, unknown>): Notice {
-    return this.#notices.modal(type || 'marketingRegular', properties);
+    const name = type || 'marketingRegular';
+    // Its code may take a while, and who taps again meanwhile wants it once.
+    if (this.#modal?.name === name) return this.#modal.notice;
+    const notice = this.#notices.modal(name, properties);
+    const modal = { name, notice };
+    this.#modal = modal;
+    void notice.closed.then(() => {
+      if (this.#modal === modal) this.#modal = null;
+    });
+    return notice;
   }
   launchToaster(options: ToasterOptions): Notice {
     return this.#notices.toast(options);
