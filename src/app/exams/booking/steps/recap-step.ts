@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { tapsBelongTo } from '../../../ui/taps/tap-guard';
 import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { CodeExamReservation } from '../code-exam-reservation';
 import type { ChosenSession, ExamCenter } from '../exam-center';
@@ -98,6 +99,10 @@ export class RecapStep {
     if (this.checkout.awaitsPayment()) return 'Vérifier à nouveau';
     return this.checkout.hasCredit() ? 'Valider' : 'Valider et payer';
   });
+
+  constructor() {
+    tapsBelongTo(this.label);
+  }
 
   protected lookAgain(): void {
     if (!this.wizard.isBusy()) void this.checkout.awaitPayment();
