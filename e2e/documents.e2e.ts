@@ -52,9 +52,8 @@ test('a certificate stays as typed through every refusal, and is sent tidy', asy
     ['260169100042', null, 'enregistré sur un autre compte'],
     ['123456789002', null, 'petite erreur avec ton nom et ta date de naissance.'],
     ['123456789003', null, 'modifie la catégorie'],
-    ['1234 5678 9012', { status: 500 }, 'Il semble y avoir une petite erreur.'],
-    ['1234 5678 9012', { status: 408 }, "Nous n'avons pas pu enregistrer tes informations"],
-    ['1234 5678 9012', { drop: true }, 'Vérifie ta connexion'],
+    ['1234 5678 9012', { status: 422 }, 'Il semble y avoir une petite erreur.'],
+    ['1234 5678 9012', { status: 503 }, 'c’est peut-être déjà fait'],
   ] as const) {
     if (rule) await school.rule({ method: 'POST', path: PAPERS, ...rule });
     await page.getByLabel('Numéro NEPH').fill(number);
@@ -65,6 +64,7 @@ test('a certificate stays as typed through every refusal, and is sent tidy', asy
   }
 
   const before = (await sent(school)).length;
+  await school.rule({ method: 'POST', path: PAPERS, works: true, status: 504 });
   await send.dblclick();
   await expect(dialog(page, 'Félicitations')).toBeVisible();
   await expect(certificate).toContainText(/Validé le \d\d\/\d\d\/\d{4}\./);
@@ -150,10 +150,12 @@ test('sent papers are opened, corrected and deleted', async ({ page, school }) =
     { body: { sub_data: { number_neph: '260169100154', categ_permis: 'Permis B' } } },
   ]);
 
-  await school.rule({ method: 'DELETE', path: PAPERS, status: 500, times: 1 });
+  await school.rule({ method: 'DELETE', path: PAPERS, status: 422, times: 1 });
   await button(license, 'Supprimer').click();
   await button(page, 'Oui').click();
   await button(dialog(page, 'pas pu supprimer'), 'J’ai compris').click();
+  // The browser sends it again by itself, and hears that there is no such paper.
+  await school.rule({ method: 'DELETE', path: PAPERS, works: true, drop: true, times: 1 });
   await button(license, 'Supprimer').click();
   await button(page, 'Oui').click();
   await expect(page.getByLabel('Importer le recto')).toBeAttached();

@@ -59,10 +59,17 @@ test('on Android the contract is signed in the browser, and the page follows', a
   const opened = context.waitForEvent('page');
   await page.getByRole('button', { name: 'Accéder aux documents' }).click();
   const browser = await opened;
+  const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  const checking = page.getByText('Vérification en cours');
+  // First only to look at something else.
+  await comeBack();
+  await expect(checking).toBeVisible();
+  await expect(checking).toBeHidden();
+  await expect(page.getByRole('alert')).toBeHidden();
   await browser.getByRole('button', { name: 'Signer les documents' }).click();
   await expect(heading(browser, 'Tes documents sont signés')).toBeVisible();
   await browser.close();
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await comeBack();
   await expect(heading(page, 'Tu es éligible à notre formation CPF')).toBeVisible();
 });
 

@@ -101,7 +101,7 @@ test('a student’s zone changes with "Valider" only, and only once it is saved'
   await expect(map(page)).toBeHidden();
 
   await button(page, 'Rhône').click();
-  await school.rule({ method: 'PUT', path: '/api/v1/students', status: 500, times: 1 });
+  await school.rule({ method: 'PUT', path: '/api/v1/students', status: 422, times: 1 });
   await chooseZone(page, 'Versailles');
   await expect(page.getByText('Nous n’avons pas pu enregistrer ta zone')).toBeVisible();
   await button(page, 'Valider').click();
@@ -194,6 +194,21 @@ test('a zone whose reply was lost counts when the server took it', async ({ page
   await loseAnswers(page, 'PUT', '**/students/104/profile');
   await button(page, 'Rhône').click();
   await chooseZone(page, 'Versailles');
+  await expect(best(page)).toContainText('869€');
+  await expect(button(page, 'Île-de-France')).toBeEnabled();
+});
+
+test('the new zone’s prices stand under its name, though the profile does not come', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'offres' });
+  await school.rule({ method: 'GET', path: '/api/v1/students/104', status: 500 });
+  await button(page, 'Rhône').click();
+  await chooseZone(page, 'Versailles');
+  await expect(best(page)).toContainText('869€');
+  await expect(button(page, 'Île-de-France')).toBeEnabled();
+  await page.reload();
   await expect(best(page)).toContainText('869€');
   await expect(button(page, 'Île-de-France')).toBeEnabled();
 });

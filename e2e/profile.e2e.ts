@@ -44,9 +44,9 @@ test.describe('in another time zone', () => {
     await page.getByRole('radio', { name: 'Femme' }).check();
 
     const path = '/api/v1/students/101/profile';
-    await school.rule({ method: 'PUT', path, status: 500, times: 1 });
+    await school.rule({ method: 'PUT', path, status: 503, times: 1 });
     await field(page, 'Téléphone').press('Enter');
-    await read(page, "Nous n'avons pas pu enregistrer tes informations");
+    await read(page, 'c’est peut-être déjà fait. Réessaie');
     await school.rule({ method: 'PUT', path, drop: true });
     await button(page, 'Valider').click();
     await read(page, 'Vérifie ta connexion');
@@ -153,6 +153,7 @@ test('the password changes, and the student stays signed in', async ({ page, sch
   await button(page, 'Valider').click();
   await read(page, /mot de passe/);
   await old.fill('permis2026');
+  await school.rule({ method: 'PUT', path: '/api/auth', works: true, status: 504, times: 1 });
   await button(page, 'Valider').click();
   await expect(page.getByText('Ton mot de passe a bien été mis à jour')).toBeVisible();
   await expect(old).toHaveValue('');
@@ -170,7 +171,7 @@ test('an account is deleted once its student has said why, and nothing else goes
   await page.getByRole('option', { name: 'Autre raison' }).click();
   await expect(button(page, 'Supprimer mon compte')).toBeDisabled();
   await field(page, 'Précise la raison').fill("J'ai déménagé");
-  await school.rule({ path: '/api/v1/account/delete', status: 500, times: 1 });
+  await school.rule({ path: '/api/v1/account/delete', status: 422, times: 1 });
   await button(page, 'Supprimer mon compte').click();
   await read(page, "Nous n'avons pas pu supprimer ton compte");
   await button(page, 'Supprimer mon compte').dblclick();
@@ -197,8 +198,11 @@ test('who has passed the theory test is congratulated before the deletion', asyn
   await button(page, 'Valider').click();
   await expect(page.getByText('Félicitations pour ton code')).toBeVisible();
   expect(await school.asked('/api/v1/account/delete')).toEqual([]);
+  // The browser asks again by itself, and is refused: there is no such account any more.
+  await school.rule({ path: '/api/v1/account/delete', works: true, drop: true, times: 1 });
   await button(page, 'Supprimer mon compte').click();
   await expect(page.getByText('Ton compte a bien été supprimé')).toBeVisible();
+  await expect(page.getByText('Session expirée')).toBeHidden();
   await expect(button(page, 'Supprimer mon compte')).toBeHidden();
 });
 
@@ -208,11 +212,13 @@ test('a refused sign-out leaves the student signed in, the next one does not', a
 }) => {
   await open(page, school, 'conduite@ecole.test', 'profil', 'android');
   await expect(page.getByRole('link', { name: 'Parrainage' })).toBeVisible();
-  await school.rule({ path: '/api/v3/auth/revoke_jwt', status: 500, times: 1 });
+  await school.rule({ path: '/api/v3/auth/revoke_jwt', status: 422 });
   const out = page.getByRole('link', { name: 'Déconnexion' });
   await out.click();
   await read(page, "Nous n'avons pas pu te déconnecter");
   await expect(page.getByRole('heading', { name: 'Lucas' })).toBeVisible();
+  await school.endRules();
+  await school.rule({ path: '/api/v3/auth/revoke_jwt', works: true, status: 504, times: 1 });
   await out.click();
   await expect(page.getByText('Déconnexion terminée !')).toBeVisible();
   await expect(page).toHaveURL(/\/login$/);

@@ -53,7 +53,7 @@ test('two weeks of training are told in figures, by theme and on the chart', asy
 
 test('a reset erases it all, and the student begins again', async ({ page, school }) => {
   await school.signIn(page, LEARNER, { at: 'statistiques' });
-  await school.rule({ path: RESET, status: 500, times: 1 });
+  await school.rule({ path: RESET, status: 422, times: 1 });
   for (const told of ['Tes statistiques ont résisté', 'Tes séries ont bien été réinitialisées.']) {
     await expect(scores(page)).toHaveCount(8);
     await button(page, 'On repart à zéro').click();
@@ -70,7 +70,7 @@ test('a reset erases it all, and the student begins again', async ({ page, schoo
 test('a reset is asked once, and counts though its reply is lost', async ({ page, school }) => {
   await school.signIn(page, LEARNER, { at: 'statistiques' });
   const before = (await school.asked(RESET)).length;
-  await page.route(`**${RESET}`, (route) => route.fetch().then(() => route.abort()));
+  await school.rule({ path: RESET, works: true, status: 504 });
   await button(page, 'On repart à zéro').click();
   await button(page, 'Confirmer').evaluate((it: HTMLElement) => [it.click(), it.click()]);
   await expect(page.getByText('Tes séries ont bien été réinitialisées.')).toBeVisible();

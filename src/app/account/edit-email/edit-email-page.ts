@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { TraceMethods } from '../../core/debug/trace-methods';
-import { ServiceError } from '../../core/errors/service-error';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { LoadingButtonComponent } from '../../ui/loading-button/loading-button-component';
 import { QrnField } from '../../ui/field/qrn-field';
@@ -41,9 +40,6 @@ export class EditEmailPage extends SignedInPage {
     const email = typed.trim();
     const answer = await this.studentService.updateEmail({ email, password }, student.remoteId);
     if (!answer.ok) return this.refuse(answer.error);
-    if (answer.value?.status !== 200) {
-      return this.refuse(new ServiceError('E202', 'Update Email', undefined, 200, answer.value));
-    }
     this.#old.set(this.currentEmail);
     await this.studentService.updateEmailProfil(email);
     this.wanted().reset(empty);

@@ -5,6 +5,7 @@ import { SentryService } from '../../core/errors/sentry-service';
 import { ServiceError } from '../../core/errors/service-error';
 import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
 import { StatsService } from '../../core/outlets/stats-service';
+import { mayHaveArrived } from '../../core/http/settle';
 import { Notices } from '../../core/ports/notices';
 import type { Result } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
@@ -71,8 +72,6 @@ export class AccountFlow {
   readonly #stats = inject(StatsService);
   readonly #errors = inject(UserErrorHandlerService);
   readonly #sentry = inject(SentryService);
-  /** An account of this address may exist: the answer to its creation was lost. */
-  #unsure: string | null = null;
 
   readonly waiting = signal<Waiting | null>(null);
   readonly resetting = signal(false);
@@ -167,10 +166,8 @@ export class AccountFlow {
       nl_subscribed: account.newsletter,
       user_signup_type: origin && origin !== 'spa' ? origin : otherwise,
     });
-    const wasUnsure = this.#unsure === email;
-    this.#unsure = answer.ok || serverReasons(answer.error).length ? null : email;
-    if (answer.ok || !wasUnsure) return answer;
-    // "Taken" may mean that the first attempt worked.
+    if (answer.ok) return answer;
+    // The account may be there: its answer was lost, or "taken" is said of what has just been made.
     const signedIn = await this.#session.signIn(email, password);
     return signedIn.ok ? signedIn : answer;
   }
@@ -193,8 +190,8 @@ export class AccountFlow {
     const { errorOriginal } = error;
     const cause = errorOriginal instanceof ServiceError ? errorOriginal : error;
     const text = refusalText(cause, asked);
-    // A lost connection can be mended by trying again, and maintenance has a notice of its own.
-    const isKnown = cause.status === 0 || cause.status === 503 || serverReasons(cause).length > 0;
+    // Where no answer says no, it can be tried again.
+    const isKnown = mayHaveArrived(cause) || serverReasons(cause).length > 0;
     if (!isKnown) this.#report(cause, asked);
     return { ok: false, text, isRefused: cause === error && REFUSALS.includes(error.status ?? 0) };
   }

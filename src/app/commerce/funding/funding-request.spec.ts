@@ -47,3 +47,21 @@ it.each([
   expect([request.activeStep(), request.stalled()]).toEqual([step, stalled]);
   expect(readings.slice(1)).toEqual(times);
 });
+
+it.each([
+  [['contract to sign'], 2, [0, 2000, 4000]],
+  [['contract to sign', 'validated'], 3, [0, 2000]],
+  [[500], 2, [0, 2000, 4000]],
+])('reads %j at a return from the contract', async (answers, step, times) => {
+  const { request, readings } = requestWith(['contract to sign', ...answers]);
+  await request.start();
+  request.cameBack();
+  request.cameBack();
+  await vi.runAllTimersAsync();
+  expect(readings.slice(1)).toEqual(times);
+  expect([request.activeStep(), request.stalled(), request.error()]).toEqual([step, false, null]);
+
+  request.cameBack();
+  await vi.runAllTimersAsync();
+  expect(readings).toHaveLength(1 + times.length * (step === 2 ? 2 : 1));
+});

@@ -29,12 +29,13 @@ export class FundingRequest {
   readonly #error = signal<'secureId' | 'empty' | null>(null);
   readonly #stalled = signal(false);
   readonly #checking = signal(false);
+  #newest = 0;
 
   /** Null until it has come, and after an error. */
   readonly record = computed(() => (this.#error() ? null : this.#record()));
   /** Final for the visit. */
   readonly error = this.#error.asReadonly();
-  /** What the student has sent did not move the request on. */
+  /** The form that the student has sent did not move the request on. */
   readonly stalled = this.#stalled.asReadonly();
   readonly checking = this.#checking.asReadonly();
   readonly activeStep = computed(() => STEPS[this.#record()?.status ?? 'typeform to complete']);
@@ -47,29 +48,40 @@ export class FundingRequest {
   /** Ends with the first reading; the others follow by themselves. */
   start(): Promise<void> {
     this.#checking.set(true);
-    return this.#check(1);
+    return this.#check(++this.#newest);
   }
 
-  /** The student has sent the form, or is back from signing. */
+  /** The student has sent the form. */
   sent(): void {
-    if (this.#checking() || this.#error()) return;
+    if (this.#error()) return;
+    const series = ++this.#newest;
     this.#checking.set(true);
     this.#stalled.set(false);
-    this.#after(PAUSE, () => void this.#check(1));
+    this.#after(PAUSE, () => void this.#check(series));
   }
 
-  async #check(nth: number): Promise<void> {
+  /** The student looks at the page again, and may have signed meanwhile, or not yet. */
+  cameBack(): void {
+    if (this.#checking() || this.record()?.status !== 'contract to sign') return;
+    this.#checking.set(true);
+    void this.#check(++this.#newest, true);
+  }
+
+  async #check(series: number, mayRest = false, nth = 1): Promise<void> {
+    if (series !== this.#newest) return;
     const reading = await this.#read();
+    if (series !== this.#newest) return;
     const record = reading.ok && isStep(reading.value) ? reading.value : null;
     const hasMoved = record !== null && record.status !== this.#record()?.status;
     const isWrongId = !reading.ok && WRONG_ID.includes(reading.error.status ?? 0);
     if (!hasMoved && !isWrongId && nth < READINGS) {
-      return this.#after(PAUSE, () => void this.#check(nth + 1));
+      return this.#after(PAUSE, () => void this.#check(series, mayRest, nth + 1));
     }
+    this.#checking.set(false);
+    if (mayRest && !hasMoved) return;
     // Each new record brings a fresh form.
     if (record) this.#record.set({ ...record });
     else this.#error.set(isWrongId ? 'secureId' : 'empty');
     this.#stalled.set(!hasMoved);
-    this.#checking.set(false);
   }
 }

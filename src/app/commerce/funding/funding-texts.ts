@@ -13,16 +13,9 @@ export const ERRORS = {
   },
 };
 
-/** By step: what the student has sent there did not arrive. */
-export const STALLED: Record<number, { title: string; text: string } | undefined> = {
-  1: {
-    title: "Echec de l'envoi du formulaire",
-    text: "Une erreur est survenue et nous n'avons malheureusement pas réussi à envoyer ton formulaire. Nous t'invitons à le recompléter afin de te faire une proposition de formation personnalisée. Merci !",
-  },
-  2: {
-    title: "Ta signature n'a pas été prise en compte",
-    text: "Une erreur est survenue et nous n'avons malheureusement pas réussi à finaliser la signature de tes documents. Nous t'invitons à les signer à nouveau afin de te faire une proposition de formation personnalisée. Merci !",
-  },
+export const FORM_LOST = {
+  title: "Echec de l'envoi du formulaire",
+  text: "Une erreur est survenue et nous n'avons malheureusement pas réussi à envoyer ton formulaire. Nous t'invitons à le recompléter afin de te faire une proposition de formation personnalisée. Merci !",
 };
 
 export interface Outcome {

@@ -5,8 +5,9 @@ const idfDepartement = ['75', '77', '78', '91', '92', '93', '94', '95'];
 /** A place with its own prices. */
 export interface PricingZone {
   label: string;
-  /** Of the nearest meeting point. */
+  /** Both of the nearest meeting point. */
   zipCode: string;
+  department: DrivingDepartment;
 }
 
 /** Null for a department that has no prices. */

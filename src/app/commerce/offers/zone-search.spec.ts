@@ -15,7 +15,7 @@ it('holds the zone of the last address only', async () => {
   answers[1]!(point('77100'));
   answers[0]!(point('69003'));
   await both;
-  expect(search.zone()).toEqual({ label: 'Île-de-France', zipCode: '77100' });
+  expect(search.zone()).toMatchObject({ label: 'Île-de-France', zipCode: '77100' });
 
   const unpriced = search.search(here);
   answers[2]!(point('48000', null));

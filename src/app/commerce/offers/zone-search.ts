@@ -20,9 +20,9 @@ export class ZoneSearch {
   readonly points = this.#points.asReadonly();
   readonly nearest = computed(() => this.#points().at(0));
   readonly zone = computed((): PricingZone | null => {
-    const { departement, zipcode } = this.nearest() ?? {};
-    const label = zoneLabel(departement);
-    return label && zipcode ? { label, zipCode: zipcode } : null;
+    const { departement: department, zipcode } = this.nearest() ?? {};
+    const label = zoneLabel(department);
+    return label && zipcode && department ? { label, zipCode: zipcode, department } : null;
   });
 
   constructor(lookUp: (position: Position) => Promise<Result<Points>>) {

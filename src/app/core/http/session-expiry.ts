@@ -23,7 +23,7 @@ export class SessionExpiry {
   async refused(url: URL, token: string | null): Promise<void> {
     if (!token || NO_NEWS.test(url.pathname)) return;
     // Other requests are refused as soon as the student has left.
-    if (this.#session.isLeaving && !url.pathname.endsWith('/account/delete')) return;
+    if (this.#session.isLeaving) return;
     if (await this.#session.end(token)) this.#ended.next(location.pathname);
   }
 }

@@ -3,6 +3,7 @@ import { keepSecret } from '../debug/secrets';
 import { ServiceError } from '../errors/service-error';
 import { HttpService } from '../http/http-service';
 import { accountBase, segment } from '../http/own-servers';
+import { mayHaveArrived, settle } from '../http/settle';
 import { SharedSession } from '../http/shared-session';
 import { TokenService, type DataAnswer, type Registration } from '../http/token-service';
 import { failure, success, type Result } from '../result';
@@ -36,11 +37,17 @@ export class AuthService {
   /** Signed out also when the server no longer knew the session. */
   async signOut(): Promise<Result<unknown>> {
     const answer = (await this.signedIn())
-      ? await this.#session.leaving(this.#tokens.revoke())
+      ? await this.#session.leaving(settle(this.#tokens.revoke(), () => this.#isRevoked()))
       : success(null);
-    if (!answer.ok && answer.error.status !== 401) return answer;
-    await this.#session.end();
-    return success(answer.ok ? answer.value : null);
+    if (answer.ok) await this.#session.end();
+    return answer;
+  }
+
+  /** Asking once more does no harm, and tells. */
+  async #isRevoked(): Promise<Result<boolean>> {
+    const again = await this.#tokens.revoke();
+    if (again.ok || again.error.status === 401) return success(true);
+    return mayHaveArrived(again.error) ? again : success(false);
   }
 
   forgotPassword(email: string): Promise<Result<unknown>> {

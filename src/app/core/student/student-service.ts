@@ -1,15 +1,17 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../debug/trace-methods';
+import { ServiceError } from '../errors/service-error';
 import { HttpService } from '../http/http-service';
 import { accountBase, contentBase, lookUp, segment } from '../http/own-servers';
+import { mayHaveArrived, settle } from '../http/settle';
 import { SharedSession } from '../http/shared-session';
 import { NetworkService } from '../network/network-service';
-import { success, type Result } from '../result';
+import { failure, success, type Result } from '../result';
 import { DateService } from '../util/date-service';
 import { fieldsOf } from '../util/json';
 import { AuthService } from './auth-service';
 import { SessionService } from './session-service';
-import type { Student } from './student';
+import { type DrivingDepartment, type Student, studentFromProfile } from './student';
 import { StudentStore } from './student-store';
 
 /** What the profile pages fill in. */
@@ -35,6 +37,17 @@ export function profileFormOf(student: Student): ProfileForm {
   return { fName: firstName, lName: lastName, birthday, gender, phone, postalCode };
 }
 
+/** For a comparison: the servers may write a day or a number their own way. */
+function plainly({ fName, lName, birthday, gender, phone, postalCode }: ProfileForm): string {
+  const born = [birthday.year, birthday.month, birthday.day].map(Number);
+  const number = phone?.replace(/\D/g, '').slice(-9);
+  return JSON.stringify([fName, lName, born, gender, number, postalCode].map((it) => it || null));
+}
+
+/** Corsica's two departments share the beginning of their postal codes. */
+const liesIn = (postalCode: string, department: DrivingDepartment | null): boolean =>
+  department !== null && postalCode.startsWith(String(department.number).replace(/[AB]$/, '0'));
+
 /** Saves what the student changes in the account. */
 @TraceMethods('StudentService', { secret: ['updatePassword', 'updateEmail', 'uploadProfilePic'] })
 @Service()
@@ -57,7 +70,16 @@ export class StudentService {
       postal_code: form.postalCode,
       driving_department_postal_code: form.driving_departmentPostalCode || null,
     };
-    return this.#http.put(`${studentBase(remoteId)}/profile`, body, { name: 'Update Profile' });
+    const sent = this.#http.put(`${studentBase(remoteId)}/profile`, body, {
+      name: 'Update Profile',
+    });
+    const zone = form.driving_departmentPostalCode;
+    return this.#settled<unknown>(sent, remoteId, (held) => {
+      const isSaved = zone
+        ? liesIn(zone, held.driving_department)
+        : plainly(profileFormOf(held)) === plainly(form);
+      return isSaved || null;
+    });
   }
 
   /** Chooses the driving department; all else goes back as it is stored. */
@@ -65,6 +87,11 @@ export class StudentService {
     const stored = await this.#store.getProfil();
     const form = { ...profileFormOf(stored), driving_departmentPostalCode: postalCode };
     return this.updateProfile(form, stored.remoteId);
+  }
+
+  /** Prices are those of the department: it shows at once, be the profile late. */
+  updateUserZone(driving_department: DrivingDepartment): Promise<Student> {
+    return this.#store.change({ driving_department });
   }
 
   async updateUserProfil(form: ProfileForm): Promise<Student> {
@@ -80,22 +107,50 @@ export class StudentService {
     });
   }
 
-  updateEmail(
+  async updateEmail(
     form: { email: string; password: string },
     remoteId: string,
-  ): Promise<Result<{ status?: number }>> {
-    return this.#http.put(`${studentBase(remoteId)}/email`, form, { name: 'Update Email' });
+  ): Promise<Result<unknown>> {
+    const { email } = await this.#store.getProfil();
+    const name = 'Update Email';
+    const request = this.#http.put<{ status?: number } | null>(
+      `${studentBase(remoteId)}/email`,
+      form,
+      { name },
+    );
+    const sent = request.then((answer) =>
+      answer.ok && answer.value?.status !== 200
+        ? failure(new ServiceError('E202', name, undefined, undefined, answer.value))
+        : answer,
+    );
+    return this.#settled<unknown>(
+      sent,
+      remoteId,
+      (held) => (held.email === form.email && email !== form.email) || null,
+    );
   }
   updateEmailProfil(email: string): Promise<Student> {
     return this.#store.change({ email });
   }
 
   /** `picture`: a JPEG as a "data:" address. */
-  uploadProfilePic(picture: string, remoteId: string): Promise<Result<{ picture_url?: string }>> {
+  async uploadProfilePic(
+    picture: string,
+    remoteId: string,
+  ): Promise<Result<{ picture_url?: string | null }>> {
+    const before = await this.#store.getProfil();
     const body = { student_id: remoteId, picture };
-    return this.#http.put(`${studentBase(remoteId)}/profilepic`, body, { name: 'Upload Picture' });
+    // A picture takes its time on a poor line: before it is there, a look tells nothing.
+    const answer = await this.#http.put<{ picture_url?: string | null }>(
+      `${studentBase(remoteId)}/profilepic`,
+      body,
+      { name: 'Upload Picture' },
+    );
+    return this.#settled(Promise.resolve(answer), remoteId, ({ picUrl }) =>
+      picUrl === before.picUrl ? null : { picture_url: picUrl },
+    );
   }
-  updateLocalPic(answer: { picture_url?: string }): Promise<Student> {
+  updateLocalPic(answer: { picture_url?: string | null }): Promise<Student> {
     return this.#store.change({ picUrl: answer.picture_url ?? null });
   }
 
@@ -104,14 +159,18 @@ export class StudentService {
     return this.#http.post(address, { validate_email: true }, { name: 'Validate Email' });
   }
 
-  acceptCgaac(remoteId: string): Promise<Result<{ cgaac_accepted_at?: string }>> {
-    return this.#http.post(
+  async acceptCgaac(remoteId: string): Promise<Result<{ cgaac_accepted_at?: string | null }>> {
+    const before = await this.#store.getProfil();
+    const sent = this.#http.post<{ cgaac_accepted_at?: string | null }>(
       `${studentBase(remoteId)}/cgaac`,
       { cgaac: true },
       { name: 'Accept Terms' },
     );
+    return this.#settled(sent, remoteId, ({ cgaacAcceptedAt }) =>
+      cgaacAcceptedAt === before.cgaacAcceptedAt ? null : { cgaac_accepted_at: cgaacAcceptedAt },
+    );
   }
-  updateUserCgaac(answer: { cgaac_accepted_at?: string }): Promise<Student> {
+  updateUserCgaac(answer: { cgaac_accepted_at?: string | null }): Promise<Student> {
     return this.#store.change({ cgaacAcceptedAt: answer.cgaac_accepted_at ?? null });
   }
 
@@ -123,7 +182,12 @@ export class StudentService {
     confirmation: string,
     oldPassword: string,
   ): Promise<Result<unknown>> {
-    return this.#auth.updatePassword(password, confirmation, oldPassword);
+    const sent = this.#auth.updatePassword(password, confirmation, oldPassword);
+    return settle(sent, async () => {
+      // The servers let the new one take its own place only when it counts already.
+      const again = await this.#auth.updatePassword(password, password, password);
+      return !again.ok && mayHaveArrived(again.error) ? again : success(again.ok);
+    });
   }
 
   /** The device keeps nothing of a deleted account; a refused deletion changes nothing. */
@@ -131,10 +195,20 @@ export class StudentService {
     form: { reason?: string | null },
     remoteId: string,
   ): Promise<Result<unknown>> {
+    // Whose session is good now, and refused afterwards, has no account any more.
+    const known = await this.#auth.fetchProfile(remoteId);
+    if (!known.ok) {
+      const status = known.error.status === 401 ? 401 : undefined;
+      return failure(new ServiceError('E301', 'Delete was not asked', known.error, status));
+    }
     const body = form.reason ? { reason: form.reason } : {};
-    const answer = await this.#shared.leaving(
-      this.#http.post(`${accountBase()}/account/delete`, body, { name: 'Delete' }),
-    );
+    const sent = this.#http.post(`${accountBase()}/account/delete`, body, { name: 'Delete' });
+    const isGone = async () => {
+      const profile = await this.#auth.fetchProfile(remoteId);
+      const isRefused = !profile.ok && [401, 404].includes(profile.error.status ?? 0);
+      return profile.ok || isRefused ? success(isRefused) : profile;
+    };
+    const answer = await this.#shared.leaving(settle(sent, isGone));
     if (!answer.ok) return answer;
     await this.#shared.end();
     await this.#store.removeUserData(remoteId);
@@ -164,6 +238,26 @@ export class StudentService {
       name: 'Post Registration',
     });
     return answer.ok && 'registred_with_driving_school' in fieldsOf(answer.value);
+  }
+
+  /**
+   * How a change of the account ended. Where the answer does not tell, the profile does:
+   * `lostAnswer` reads it there, and gives null while the change has not arrived.
+   */
+  async #settled<T>(
+    sent: Promise<Result<T>>,
+    remoteId: string,
+    lostAnswer: (held: Student) => T | null,
+  ): Promise<Result<T>> {
+    let found: T | null = null;
+    const outcome = await settle(sent, async () => {
+      const profile = await this.#auth.fetchProfile(remoteId);
+      if (!profile.ok) return profile;
+      const before = await this.#store.getProfil();
+      found = lostAnswer(studentFromProfile(profile.value, remoteId, before, {}));
+      return success(found !== null);
+    });
+    return outcome.ok ? success((outcome.value ?? found) as T) : outcome;
   }
 
   /** Midnight in Paris. */

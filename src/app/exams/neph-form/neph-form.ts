@@ -9,6 +9,7 @@ import {
   validate,
 } from '@angular/forms/signals';
 import type { ServiceError } from '../../core/errors/service-error';
+import { mayHaveArrived } from '../../core/http/settle';
 import type { Result } from '../../core/result';
 import { readBirthDate } from '../../core/util/birth-date';
 import { NavigationService } from '../../shell/navigation/navigation-service';
@@ -100,8 +101,8 @@ export class NephForm {
     const values = tidied(this.values());
     const answer = await this.send()({ type: documentTypeRegistrationCertificate, ...values });
     if (answer.ok || isToldAlready(answer.error)) return;
-    const { status } = answer.error;
-    if (!status || (status === 408 && !this.isUpdate())) this.unanswered.set(answer.error);
-    else this.objection.set(objectionOf(fieldsInError(answer.error)));
+    const isAnswered = answer.error.status && !mayHaveArrived(answer.error);
+    if (isAnswered) this.objection.set(objectionOf(fieldsInError(answer.error)));
+    else this.unanswered.set(answer.error);
   }
 }

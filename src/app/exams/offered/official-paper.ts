@@ -1,4 +1,5 @@
 import type { ServerDocument } from '../../core/records/documents';
+import { dateFieldValue } from '../../core/util/birth-date';
 import { fieldsOf } from '../../core/util/json';
 
 export const documentTypeRegistrationCertificate = 'Student::Documents::Neph';
@@ -57,6 +58,17 @@ export function buildDocumentFromRawData({ id, attributes }: ServerDocument): Of
   const { type, assets, state, confirmed_at, sub_data } = attributes;
   const more = fieldsOf(sub_data);
   return { id, type, assets, state, confirmed_at, ...more } as OfficialPaper;
+}
+
+/** Whether it says the same as what was sent: the servers write days with the year first or last. */
+export function holds(paper: OfficialPaper, sent: object): boolean {
+  const plain = (value: unknown) => {
+    const text = String(value ?? '');
+    return dateFieldValue(text.slice(0, 10).replaceAll('/', '-')) || text;
+  };
+  return Object.entries(sent).every(
+    ([field, value]) => plain(Reflect.get(paper, field)) === plain(value),
+  );
 }
 
 export function paperBody(paper: OfficialPaperInput): {

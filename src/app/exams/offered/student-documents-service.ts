@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { HttpService } from '../../core/http/http-service';
-import { mayHaveArrived } from '../../core/http/settle';
 import { accountBase, segment } from '../../core/http/own-servers';
+import { settle } from '../../core/http/settle';
 import { documents, readAnswer } from '../../core/records/documents';
 import { success, type Result } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
@@ -11,18 +11,14 @@ import { KeptAnswer } from '../../core/student/kept-answer';
 import type { Student } from '../../core/student/student';
 import {
   buildDocumentFromRawData,
+  holds,
   type OfficialPaper,
   type OfficialPaperInput,
   paperBody,
 } from './official-paper';
-import { firstOfType, papersSummary, type PapersSummary } from './papers-summary';
+import { papersSummary, type PapersSummary } from './papers-summary';
 
 const name = 'Student-documents Service';
-
-/** Two files of some megabytes take their time on a poor line. */
-const WRITE_PATIENCE = 120_000;
-const READ_PATIENCE = 20_000;
-const patiently = (time = WRITE_PATIENCE) => ({ name, signal: AbortSignal.timeout(time) });
 
 const papersOf = (remoteId: string) =>
   `${accountBase()}/student/${segment(remoteId)}/official_papers`;
@@ -36,7 +32,7 @@ function buildDocumentsForIndexFromRawData(answer: unknown): readonly unknown[] 
 
 const buildDocumentsFromRawData = documents(buildDocumentFromRawData);
 
-/** The student's official papers. No paper is held here: each fetch asks the server, and fails offline. */
+/** The student's official papers. None is shown from here: each fetch asks the server, and fails offline. */
 @TraceMethods('StudentDocumentsService', { secret: ['uploadDocument', 'updateDocument'] })
 @Service()
 export class StudentDocumentsService {
@@ -46,6 +42,8 @@ export class StudentDocumentsService {
 
   /** As of the last summary, or of a paper that was sent since. */
   readonly noneSent = new KeptAnswer('noPapersSent');
+  /** The papers that the student has seen: none of them is the one that is being sent. */
+  #seen: ReadonlySet<string> = new Set();
 
   /** Both lists as one. A failure says nothing about what was sent: invite nobody then. */
   async fetchSummary(student: Student | null): Promise<Result<PapersSummary>> {
@@ -63,7 +61,7 @@ export class StudentDocumentsService {
   async fetchDocumentsForindex(student: Student | null): Promise<Result<readonly unknown[]>> {
     if (!student?.remoteId || student.isGuest()) return success([]);
     const address = `${accountBase()}/account/${segment(student.remoteId)}/account_dashboard`;
-    const answer = await this.#http.get(address, { ...patiently(READ_PATIENCE), insist: true });
+    const answer = await this.#http.get(address, { name, insist: true });
     return readAnswer(answer, buildDocumentsForIndexFromRawData, name);
   }
 
@@ -71,21 +69,22 @@ export class StudentDocumentsService {
     student: Student | null,
   ): Promise<Result<readonly OfficialPaper[]>> {
     if (!student?.remoteId || student.isGuest()) return success([]);
-    const answer = await this.#http.get(papersOf(student.remoteId), {
-      ...patiently(READ_PATIENCE),
-      insist: true,
-    });
+    const answer = await this.#http.get(papersOf(student.remoteId), { name, insist: true });
     // Only support reads it, in a report.
     if (answer.ok && answer.value) {
       await this.#storage.set(`${student.remoteId}-studentDocuments`, answer.value);
     }
-    return readAnswer(answer, buildDocumentsFromRawData, name);
+    const papers = readAnswer(answer, buildDocumentsFromRawData, name);
+    if (papers.ok) this.#seen = new Set(papers.value.map(({ id }) => id));
+    return papers;
   }
 
   async uploadDocument(paper: OfficialPaperInput, remoteId: string): Promise<Result<unknown>> {
-    const request = this.#http.post(papersOf(remoteId), paperBody(paper), patiently());
-    const isHeld = (held: readonly OfficialPaper[]) => firstOfType(held, paper.type) !== null;
-    const answer = await this.#written(request, remoteId, isHeld);
+    const [body, seen] = [paperBody(paper), this.#seen];
+    const request = this.#http.post(papersOf(remoteId), body, { name });
+    const answer = await this.#written(request, remoteId, (held) =>
+      held.some((one) => one.type === body.type && !seen.has(one.id) && holds(one, body.sub_data)),
+    );
     if (answer.ok) this.noneSent.keep(remoteId, false);
     return answer;
   }
@@ -97,14 +96,13 @@ export class StudentDocumentsService {
   ): Promise<Result<unknown>> {
     const address = `${papersOf(remoteId)}/${segment(paperId)}/update_neph_paper`;
     const body = paperBody(paper);
-    const isSent = (held: OfficialPaper) =>
-      Object.entries(body.sub_data).every(([field, sent]) => Reflect.get(held, field) === sent);
-    const request = this.#http.put(address, body, patiently());
-    return this.#written(request, remoteId, (held) => held.some(isSent));
+    return this.#written(this.#http.put(address, body, { name }), remoteId, (held) =>
+      held.some((one) => holds(one, body.sub_data)),
+    );
   }
 
   deleteDocument(paperId: string, remoteId: string): Promise<Result<unknown>> {
-    const request = this.#http.delete(`${papersOf(remoteId)}/${segment(paperId)}`, patiently());
+    const request = this.#http.delete(`${papersOf(remoteId)}/${segment(paperId)}`, { name });
     return this.#written(request, remoteId, (held) => held.every(({ id }) => id !== paperId));
   }
 
@@ -113,19 +111,18 @@ export class StudentDocumentsService {
     void this.#appInitService.runLightInit();
   }
 
-  /** When the answer is lost, the papers that the school holds tell whether it was done. */
   async #written(
     request: Promise<Result<unknown>>,
     remoteId: string,
     isDone: (held: readonly OfficialPaper[]) => boolean,
   ): Promise<Result<unknown>> {
-    let answer = await request;
-    if (!answer.ok && mayHaveArrived(answer.error)) {
-      const list = await this.#http.get(papersOf(remoteId), patiently(READ_PATIENCE));
-      const held = readAnswer(list, buildDocumentsFromRawData, name);
-      if (held.ok && isDone(held.value)) answer = success(null);
-    }
-    if (answer.ok) this.restartInit();
-    return answer;
+    // Files take their time on a poor line: before they are there, a look tells nothing.
+    const answer = await request;
+    const outcome = await settle(Promise.resolve(answer), async () => {
+      const list = await this.#http.get(papersOf(remoteId), { name });
+      return readAnswer(list, (value) => isDone(buildDocumentsFromRawData(value)), name);
+    });
+    if (outcome.ok) this.restartInit();
+    return outcome;
   }
 }

@@ -8,6 +8,7 @@ import { LinkEntrance } from '../../core/student/link-entrance';
 import { SessionService } from '../../core/student/session-service';
 import { StudentService } from '../../core/student/student-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { refusalText } from '../page/refusal-text';
 import { UnpaidNotice } from '../unpaid-notice';
 import { PushConsent } from './push-consent';
 import type { Operation } from './screen';
@@ -19,6 +20,7 @@ export interface PressedModal {
   openLink(link: string, options?: NavigationOptions): Promise<void>;
 }
 
+const TERMS_REFUSED = 'Nous ne sommes pas parvenus à enregistrer ton accord. Réessaie plus tard.';
 const SPLASH = ['splash', { forceRoot: true }] as const;
 
 /** What the buttons of the system's modals do, besides opening a link. */
@@ -89,7 +91,7 @@ export class ModalOperations {
     const accepted = await this.#account.acceptCgaac(this.#student.student?.remoteId ?? '');
     if (!accepted.ok) {
       this.#notices.toast({
-        text: 'Nous ne sommes pas parvenus à enregistrer ton accord. Réessaie plus tard.',
+        text: refusalText(accepted.error, { otherwise: TERMS_REFUSED }),
         kind: 'failed',
       });
       return;

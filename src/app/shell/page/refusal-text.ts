@@ -1,9 +1,12 @@
 import type { ServiceError } from '../../core/errors/service-error';
+import { mayHaveArrived } from '../../core/http/settle';
 import { isRecord } from '../../core/util/json';
 
 const AGAIN = 'merci de réessayer plus tard';
 const offline = 'Tu es hors ligne : certaines actions sont indisponibles';
-const unreached = 'Nous n’avons pas de réponse. Vérifie ta connexion, puis réessaie.';
+const checkLine = 'Vérifie ta connexion, puis réessaie.';
+/** It did not fail, as far as we know: the servers may have done what was asked, or still do it. */
+const notKnownYet = 'Nous n’avons pas encore de réponse\u00a0: c’est peut-être déjà fait.';
 
 /** What the student hears when the server gave no reason that can be read. */
 const reasons = {
@@ -25,9 +28,8 @@ const known: Partial<Record<string, string>> = {
 /** What was asked for, or a page's own sentence for a refusal without a reason. */
 export type Asked = keyof typeof reasons | { otherwise: string };
 
-/** The session's end and maintenance have notices of their own. */
-export const isToldAlready = ({ status }: ServiceError): boolean =>
-  status === 401 || status === 503;
+/** The session's end has a notice of its own. */
+export const isToldAlready = ({ status }: ServiceError): boolean => status === 401;
 
 /** The server's own reasons: `errors` as a list or with `full_messages`, `msg`, `message` or `error`. */
 export function serverReasons({ body }: ServiceError): string[] {
@@ -44,9 +46,12 @@ const sentences = (given: unknown): string[] =>
 export function refusalText(error: ServiceError, asked: Asked): string {
   const told = typeof asked === 'string' && known[`${asked} ${error.status}`];
   if (told) return told;
-  if (error.offline) return offline;
-  if (error.status === 0) return unreached;
   const otherwise = typeof asked === 'string' ? reasons[asked] : asked.otherwise;
-  if (error.status === 408) return otherwise;
-  return serverReasons(error)[0] ?? otherwise;
+  if (mayHaveArrived(error)) {
+    const isCut = error.status === 0;
+    // Nothing is done by a sign-in that the student does not see.
+    if (asked === 'signIn') return isCut ? `Nous n’avons pas de réponse. ${checkLine}` : otherwise;
+    return `${notKnownYet} ${isCut ? checkLine : 'Réessaie dans un instant.'}`;
+  }
+  return error.offline ? offline : (serverReasons(error)[0] ?? otherwise);
 }

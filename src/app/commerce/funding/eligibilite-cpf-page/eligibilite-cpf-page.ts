@@ -14,7 +14,7 @@ import { FundingForm } from '../funding-form/funding-form';
 import { FundingOutcome } from '../funding-outcome/funding-outcome';
 import { FundingRequest } from '../funding-request';
 import { FundingSteps } from '../funding-steps/funding-steps';
-import { ERRORS, OUTCOMES, STALLED } from '../funding-texts';
+import { ERRORS, FORM_LOST, OUTCOMES } from '../funding-texts';
 
 /** A developer's machine plays the signature without a certificate. */
 const SECURE = environment.env === 'local' ? /^https?:\/\//i : /^https:\/\//i;
@@ -41,7 +41,6 @@ export class EligibiliteCPFPage extends BasePage {
   readonly #subscriptions = inject(CPFSubscriptionsService);
   readonly #device = inject(Device);
   readonly #secureId = inject(ActivatedRoute).snapshot.paramMap.get('secureId') ?? '';
-  #isSigning = false;
 
   protected override readonly loadsAgain = false;
   protected readonly request = new FundingRequest(
@@ -52,9 +51,7 @@ export class EligibiliteCPFPage extends BasePage {
     const error = this.request.error();
     return error && ERRORS[error];
   });
-  protected readonly notice = computed(() =>
-    this.request.stalled() ? STALLED[this.request.activeStep()] : null,
-  );
+  protected readonly notice = computed(() => (this.request.stalled() ? FORM_LOST : null));
   protected readonly outcome = computed(() => {
     const record = this.request.record();
     return record && OUTCOMES[record.status];
@@ -80,15 +77,12 @@ export class EligibiliteCPFPage extends BasePage {
       return void this.launchToaster({ text, kind: 'failed' });
     }
     keepSecret(address);
-    this.#isSigning = true;
     // Android would frame the page, which is for the school's own sites.
     const where = this.#device.kind === 'android' ? { target: '_system' as const } : {};
     await this.openLink(address, { forceOutLink: true, ...where });
   }
 
   protected cameBack(): void {
-    if (!this.#isSigning || document.hidden) return;
-    this.#isSigning = false;
-    this.request.sent();
+    if (!document.hidden) this.request.cameBack();
   }
 }

@@ -2,19 +2,22 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { StatsService } from '../../../core/outlets/stats-service';
+import { WRITING } from '../../../core/http/http-service';
+import { mayHaveArrived } from '../../../core/http/settle';
 import type { GearType, Offer } from '../../../core/records/offer';
 import { isCampaignOn } from '../../../core/records/offer-choice';
 import { OffersService } from '../../../core/records/offers-service';
 import type { Result } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { PurchasesState } from '../../../core/student/purchases-state';
-import { SessionService } from '../../../core/student/session-service';
 import { StudentService } from '../../../core/student/student-service';
 import { UserProperties } from '../../../core/student/user-properties';
 import { Clock } from '../../../core/util/clock';
 import { DateService } from '../../../core/util/date-service';
+import { pause } from '../../../core/util/waits';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
+import { isToldAlready, refusalText } from '../../../shell/page/refusal-text';
 import { VideoOverlay, whichOfferFilm } from '../../../shell/video/video-overlay';
 import { VideoPanel } from '../../../shell/video/video-panel';
 import { QrnIcon } from '../../../ui';
@@ -33,6 +36,8 @@ import { isZoneKnown, type PricingZone, zoneLabel } from '../pricing-zone';
 import { isHours, purchaseLink } from '../purchase-link';
 import { SpecialOffer } from '../special-offer/special-offer';
 import { ZoneModal } from '../zone-modal/zone-modal';
+
+const ZONE_REFUSED = 'Nous n’avons pas pu enregistrer ta zone. Réessaie dans un instant.';
 
 /** What the school sells, for one gearbox and at the prices of the student's zone. */
 @TraceMethods('OffresPage')
@@ -58,7 +63,6 @@ export class OffresPage extends BasePage {
   protected readonly video = inject(VideoOverlay);
   readonly #offersService = inject(OffersService);
   readonly #studentService = inject(StudentService);
-  readonly #session = inject(SessionService);
   readonly #properties = inject(UserProperties);
   readonly #purchases = inject(PurchasesState);
   readonly #stats = inject(StatsService);
@@ -212,14 +216,14 @@ export class OffresPage extends BasePage {
     this.failed.set(!offers?.ok && !this.#offers().length);
   }
 
-  async #saveZone({ zipCode }: PricingZone): Promise<void> {
-    const saving = this.#sendZone(zipCode);
-    void saving.then((saved) => saved && this.#followZone());
-    if (!(await this.whileHere(saving))) {
-      // That the session has ended is told already.
-      if (this.current.isGuest()) return;
-      const text = 'Nous n’avons pas pu enregistrer ta zone. Réessaie dans un instant.';
-      return void this.launchToaster({ text, kind: 'failed' });
+  async #saveZone(zone: PricingZone): Promise<void> {
+    const saving = this.#studentService.updateCP(zone.zipCode);
+    void saving.then((saved) => this.#followZone(saved, zone));
+    const saved = await this.whileHere(saving);
+    if (!saved.ok) {
+      if (isToldAlready(saved.error)) return;
+      const text = refusalText(saved.error, { otherwise: ZONE_REFUSED });
+      return void this.launchToaster({ text, kind: 'failed', duration: 8000 });
     }
     this.showModalMap.set(false);
     this.#offers.set([]);
@@ -227,16 +231,11 @@ export class OffresPage extends BasePage {
   }
 
   /** All prices follow the zone, also when the student has left meanwhile. */
-  #followZone(): void {
+  async #followZone(saved: Result<unknown>, { department }: PricingZone): Promise<void> {
+    if (saved.ok) await this.#studentService.updateUserZone(department);
+    else if (mayHaveArrived(saved.error)) await pause(WRITING);
+    else return;
     void this.#offersService.studentCustomOffersRecord.forget();
     void this.appInitService.init0();
-  }
-
-  /** Only the reply may have been lost: then the profile tells what the server holds. */
-  async #sendZone(zipCode: string): Promise<boolean> {
-    const department = () => this.current.student?.driving_department?.number;
-    const before = department();
-    if ((await this.#studentService.updateCP(zipCode)).ok) return true;
-    return (await this.#session.isSignedInHard()) && department() !== before;
   }
 }

@@ -1,5 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
+import { WRITING } from '../../../core/http/http-service';
+import { mayHaveArrived } from '../../../core/http/settle';
 import type { ToasterOptions } from '../../../core/ports/notices';
 import type { Result } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
@@ -171,8 +173,9 @@ export class StudentDocumentsPage extends BasePage {
   async #follow(request: Promise<Result<unknown>>, thanks: Thanks): Promise<Result<unknown>> {
     const answer = await this.whileHere(request);
     if (!answer.ok) {
-      // The school may have refused because the cards are out of date.
-      if (answer.error.status) void this.#read();
+      // The cards may be out of date, or the school still at work.
+      void this.#read();
+      if (mayHaveArrived(answer.error)) this.after(WRITING, () => void this.#read());
       return answer;
     }
     const { badge, ...toast } = thanks;

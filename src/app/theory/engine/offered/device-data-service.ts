@@ -4,6 +4,7 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
 import { HttpService, JWT_TOKEN } from '../../../core/http/http-service';
 import { accountBase } from '../../../core/http/own-servers';
+import { settle } from '../../../core/http/settle';
 import { failure, success, type Result } from '../../../core/result';
 import { AppInitService } from '../../../core/start-up/app-init-service';
 import { StorageService } from '../../../core/store/storage-service';
@@ -49,10 +50,11 @@ export class DeviceDataService {
 
   /** All series begin anew. Once the server has done it, it is done, whatever fails afterwards. */
   async resetStats(): Promise<Result<null>> {
-    const answer = await this.#http.post(`${accountBase('3')}/sessions/reset`, undefined, {
+    const request = this.#http.post(`${accountBase('3')}/sessions/reset`, undefined, {
       name: 'resetStats Service',
     });
-    if (!answer.ok && !(answer.error.status === 0 && (await this.#isErased()))) return answer;
+    const reset = await settle(request, () => this.#isErased());
+    if (!reset.ok) return reset;
     if (!(await this.renew()).ok) {
       const prefix = `${this.#student.student?.remoteId}-`;
       const keys = (await this.#storage.keys()).filter(
@@ -64,10 +66,8 @@ export class DeviceDataService {
     return success(null);
   }
 
-  /** After a lost reply: the server may have done it all the same. */
-  async #isErased(): Promise<boolean> {
-    const { student } = this.#student;
-    const sessions = student && (await this.#api.sessions(student));
-    return Boolean(sessions?.ok && sessions.value.every(({ answersCount }) => !answersCount));
+  async #isErased(): Promise<Result<boolean>> {
+    const sessions = await this.#api.sessions(this.#student.student!);
+    return sessions.ok ? success(sessions.value.every((one) => !one.answersCount)) : sessions;
   }
 }

@@ -3,6 +3,7 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
 import { HttpService } from '../../../core/http/http-service';
 import { accountBase } from '../../../core/http/own-servers';
+import { settle } from '../../../core/http/settle';
 import { failure, success, type Result } from '../../../core/result';
 import type { Student } from '../../../core/student/student';
 import { TheoryApi } from '../theory-api';
@@ -60,10 +61,15 @@ export class SeriesService {
 
   /** The mistakes are forgotten on the server, then here. */
   async resetErrors(student: Student): Promise<Result<null>> {
-    const answer = await this.#http.delete(`${accountBase()}/error_serie`, {
+    const request = this.#http.delete(`${accountBase()}/error_serie`, {
       name: 'resetErrors Service',
     });
-    if (!answer.ok) return answer;
+    const reset = await settle(request, async () => {
+      const series = await this.#api.series(student);
+      if (!series.ok) return series;
+      return success(series.value.every((one) => one.type !== 'Error' || !one.nbQuestions));
+    });
+    if (!reset.ok) return reset;
     await this.seriesContext.emptyMistakes(student);
     return success(null);
   }

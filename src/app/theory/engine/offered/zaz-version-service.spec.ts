@@ -31,9 +31,13 @@ test('the first update of the bank empties the device, the next one does not', a
   expect(await storage.get('7-Sessions')).toBe('x');
 });
 
-test.each(['user_version', 'students/7'])('a failure of %s leaves all as it was', async (path) => {
+test.each([
+  ['user_version', { student_info: { user_zaz_version: 2, current_zaz_version: 3 } }],
+  ['the profile', 500],
+])('a failure of %s leaves all as it was', async (path, profile) => {
   const { school, storage, version, toasts } = await device();
-  school.rules[path] = 500;
+  school.rules['students/7'] = profile;
+  school.rules[path] = 422;
   expect(await version.handleMajCode2023()).toBe(false);
   expect(version.displayMajModal).toBe(true);
   expect(toasts).toEqual([]);
@@ -43,11 +47,16 @@ test.each(['user_version', 'students/7'])('a failure of %s leaves all as it was'
 test('statistics that the server has reset are reset here too, whatever fails afterwards', async () => {
   const { school, storage } = await device();
   const data = TestBed.inject(DeviceDataService);
-  school.rules['sessions/reset'] = 500;
+  const attributes = { type: 'Zaz::ExamSession', answers_count: 3 };
+  const played = { serie_id: '12', sessions: { data: [{ id: '1', attributes }] } };
+  school.rules['account/7/sessions'] = [played];
+  school.rules['sessions/reset'] = 422;
   expect((await data.resetStats()).ok).toBe(false);
   expect(await storage.get('7-Sessions')).toBe('x');
 
-  school.rules['sessions/reset'] = {};
+  // A gateway gave up, and the server did it.
+  school.rules['account/7/sessions'] = [];
+  school.rules['sessions/reset'] = 504;
   school.rules['students/7'] = 500;
   expect((await data.resetStats()).ok).toBe(true);
   expect(await storage.keys()).toEqual([...KEPT, '7-badges']);

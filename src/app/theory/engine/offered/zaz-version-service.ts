@@ -2,9 +2,13 @@ import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { HttpService } from '../../../core/http/http-service';
 import { contentBase } from '../../../core/http/own-servers';
+import { settle } from '../../../core/http/settle';
 import { Notices } from '../../../core/ports/notices';
+import { success, type Result } from '../../../core/result';
 import { StorageService } from '../../../core/store/storage-service';
+import { AuthService } from '../../../core/student/auth-service';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { studentFromProfile } from '../../../core/student/student';
 import { StudentStore } from '../../../core/student/student-store';
 import { DeviceDataService } from './device-data-service';
 
@@ -17,6 +21,7 @@ export class ZazVersionService {
   readonly #student = inject(CurrentStudent);
   readonly #store = inject(StudentStore);
   readonly #http = inject(HttpService);
+  readonly #auth = inject(AuthService);
   readonly #storage = inject(StorageService);
   readonly #device = inject(DeviceDataService);
   readonly #notices = inject(Notices);
@@ -40,7 +45,8 @@ export class ZazVersionService {
 
   async #update(): Promise<boolean> {
     const address = `${contentBase('3')}/zaz/user_version`;
-    const accepted = await this.#http.put(address, {}, { name: 'Update question bank' });
+    const request = this.#http.put(address, {}, { name: 'Update question bank' });
+    const accepted = await settle(request, () => this.#isAccepted());
     if (!accepted.ok) return false;
     if (!(await this.#storage.get(CLEANED))) {
       if (!(await this.#device.renew()).ok) return false;
@@ -53,6 +59,14 @@ export class ZazVersionService {
       duration: 5000,
     });
     return true;
+  }
+
+  async #isAccepted(): Promise<Result<boolean>> {
+    const { remoteId, student } = this.#student;
+    const profile = await this.#auth.fetchProfile(remoteId);
+    if (!profile.ok) return profile;
+    const held = studentFromProfile(profile.value, remoteId, student!, {});
+    return success(held.userZazVersion === held.currentZazVersion);
   }
 
   /** The profile is not always fetched again. */

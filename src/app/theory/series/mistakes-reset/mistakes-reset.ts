@@ -3,6 +3,7 @@ import { NetworkService } from '../../../core/network/network-service';
 import { Notices } from '../../../core/ports/notices';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
+import { refusalText } from '../../../shell/page/refusal-text';
 import { ModalComponent } from '../../../ui';
 import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { SeriesService } from '../../engine/offered/series-service';
@@ -74,9 +75,9 @@ export class MistakesReset {
       await this.#navigation.saveLinkToReload();
     } else {
       this.#notices.toast({
-        text: 'Une erreur est survenue !',
+        text: refusalText(reset.error, { otherwise: 'Une erreur est survenue !' }),
         kind: 'failed',
-        duration: 3000,
+        duration: 5000,
       });
     }
   }

@@ -1,11 +1,16 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { Notices } from '../../../../core/ports/notices';
 import { offlineGuard } from '../../../../shell/page/offline-guard';
+import { refusalText } from '../../../../shell/page/refusal-text';
 import { ModalComponent, QrnPicture } from '../../../../ui';
 import { WaitingModal } from '../../../../ui/waiting/waiting-modal/waiting-modal';
 import { Waiting } from '../../../../ui/waiting/waiting';
 import { DeviceDataService } from '../../../engine/offered/device-data-service';
 import { tips } from '../../tips';
+
+const DONE = 'Tes séries ont bien été réinitialisées.';
+const REFUSED =
+  'Tes statistiques ont résisté, et avec un petit souci en cours de route, on n’a pas pu les réinitialiser.';
 
 /** "On repart à zéro ?": begins all series anew, once the student is sure. */
 @Component({
@@ -35,9 +40,7 @@ export class StatsReset {
     if (reset.ok) await waiting.endAtTurn('Mise à jour terminée\u00a0!');
     this.waiting.set(null);
     this.#notices.toast({
-      text: reset.ok
-        ? 'Tes séries ont bien été réinitialisées.'
-        : 'Tes statistiques ont résisté, et avec un petit souci en cours de route, on n’a pas pu les réinitialiser.',
+      text: reset.ok ? DONE : refusalText(reset.error, { otherwise: REFUSED }),
       kind: reset.ok ? 'done' : 'failed',
       duration: 5000,
     });
