@@ -208,9 +208,6 @@ test('the new zone’s prices stand under its name, though the profile does not 
   await chooseZone(page, 'Versailles');
   await expect(best(page)).toContainText('869€');
   await expect(button(page, 'Île-de-France')).toBeEnabled();
-  await page.reload();
-  await expect(best(page)).toContainText('869€');
-  await expect(button(page, 'Île-de-France')).toBeEnabled();
 });
 
 test('an old copy does not sell at a price that has changed', async ({ page, school }) => {

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ServiceError } from '../errors/service-error';
+import { SharedSession } from '../http/shared-session';
 import { recordsTestBed } from '../records/testing';
 import { failure, success } from '../result';
 import { AuthService } from './auth-service';
@@ -33,6 +34,7 @@ async function outcome(change: object, act: (service: StudentService) => Promise
       ...provideStudent(student),
       { provide: AuthService, useValue: auth },
       { provide: SessionService, useValue: {} },
+      { provide: SharedSession, useValue: {} },
     ],
   });
   recordsTestBed({ put: lose, post: lose } as never);

@@ -4,6 +4,7 @@ import { recordsTestBed } from '../../core/records/testing';
 import { failure, success } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { Student } from '../../core/student/student';
+import { provideStudent } from '../../core/student/testing';
 import {
   documentTypeDrivingLicense as LICENSE,
   documentTypeRegistrationCertificate as NEPH,
@@ -58,7 +59,7 @@ async function outcome(
   const server = { get: async () => success({ data: held }), post: lose, put: lose, delete: lose };
   const runLightInit = vi.fn();
   const startUp = { provide: AppInitService, useValue: { runLightInit } };
-  TestBed.configureTestingModule({ providers: [startUp] });
+  TestBed.configureTestingModule({ providers: [startUp, ...provideStudent(student)] });
   recordsTestBed(server as never);
   const papers = TestBed.inject(StudentDocumentsService);
   await papers.fetchStudentsDocumentsByUserId(student);
