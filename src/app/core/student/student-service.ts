@@ -3,7 +3,7 @@ import { TraceMethods } from '../debug/trace-methods';
 import { ServiceError } from '../errors/service-error';
 import { HttpService } from '../http/http-service';
 import { accountBase, contentBase, lookUp, segment } from '../http/own-servers';
-import { mayHaveArrived, settle } from '../http/settle';
+import { settle } from '../http/settle';
 import { SharedSession } from '../http/shared-session';
 import { NetworkService } from '../network/network-service';
 import { failure, success, type Result } from '../result';
@@ -182,12 +182,7 @@ export class StudentService {
     confirmation: string,
     oldPassword: string,
   ): Promise<Result<unknown>> {
-    const sent = this.#auth.updatePassword(password, confirmation, oldPassword);
-    return settle(sent, async () => {
-      // The servers let the new one take its own place only when it counts already.
-      const again = await this.#auth.updatePassword(password, password, password);
-      return !again.ok && mayHaveArrived(again.error) ? again : success(again.ok);
-    });
+    return this.#auth.updatePassword(password, confirmation, oldPassword);
   }
 
   /** The device keeps nothing of a deleted account; a refused deletion changes nothing. */
