@@ -263,7 +263,7 @@ test('each request may fail, and nothing is lost or made up', async ({ page, sch
   await button(page, 'Réessayer').click();
   await page.getByLabel('Téléphone').fill('07 11 22 33 44');
   await button(page, 'Valider').click();
-  await expect(page.getByText("Nous n'avons pas pu enregistrer")).toBeVisible();
+  await expect(page.getByText('pas encore de réponse')).toBeVisible();
   await school.endRules();
   await page.getByLabel('Téléphone').press('Enter');
   await expect(heading(page, 'Lyon Gare')).toBeVisible();

@@ -48,7 +48,11 @@ test('a window asks before it cancels a lesson, however quick the finger', async
   await tapTwice(page, button(page, late), confirm(page, late));
   await expect(page.getByText('ne seront pas remboursés').last()).toBeVisible();
   expect(await posts(school, LESSONS)).toEqual([]);
-  await confirm(page, late).tap();
+  // Until the window has been seen for a moment, taps on its spot still belong to the first one.
+  await expect(async () => {
+    await confirm(page, late).tap({ timeout: 1000 });
+    await expect(confirm(page, late)).toBeHidden({ timeout: 1000 });
+  }).toPass();
   await expect.poll(() => posts(school, LESSONS)).toHaveLength(1);
 });
 
