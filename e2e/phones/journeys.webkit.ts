@@ -5,8 +5,9 @@ const LYON = '14 rue de Sèze, Lyon';
 
 async function signIn(tab: Tab, school: School, email: string, at: string): Promise<void> {
   await tab.goto(await school.signInLink(email));
-  // The account's records are asked for once the student is known and kept.
-  await expect.poll(() => school.asked('/api/v1/account/'), { timeout: 30_000 }).not.toEqual([]);
+  // The payments are asked for once the student is known and kept, the credits before.
+  const payments = () => school.asked('/api/v1/account/*/payments');
+  await expect.poll(payments, { timeout: 30_000 }).not.toEqual([]);
   await tab.goto(at);
   await tab.until(() =>
     (globalThis as { sentEvents?: { name: string }[] }).sentEvents?.some(
