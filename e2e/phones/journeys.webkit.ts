@@ -91,7 +91,7 @@ test('after a deployment a tap leads on, though a missing script is no 404', asy
 }) => {
   await signIn(tab, school, 'conduite@ecole.test', '/profil');
   await school.rule({ path: '/chunk-', status: 200, body: '<!doctype html>' });
-  await tab.run(() => Object.assign(globalThis, { oldVersion: true }) && null);
   await tab.press('a, button', /^Offres$/);
-  await tab.until(() => location.pathname === '/offres' && !('oldVersion' in globalThis));
+  // The browser itself asks for the page. What it shows then needs the scripts that are missing here.
+  await expect.poll(() => school.asked('/offres'), { timeout: 30_000 }).not.toEqual([]);
 });
