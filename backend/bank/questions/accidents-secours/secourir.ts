@@ -144,7 +144,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5869,
     theme,
-    text: 'Cette personne ne répond pas, mais respire. Les secours sont prévenus :',
+    text: 'Cette personne vient de tomber. Elle ne répond pas, mais respire. Les secours sont prévenus :',
     answers: [
       'je la laisse sur le dos, tête maintenue et menton soulevé',
       'je la tourne sur le côté',

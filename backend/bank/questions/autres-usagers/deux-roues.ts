@@ -82,7 +82,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5243,
     theme: 'Autres usagers',
-    text: 'Par ce temps, ce motard peut s’écarter ou ralentir à cause :',
+    text: 'Quand il pleut, un motard peut s’écarter ou ralentir à cause :',
     answers: ['des bandes blanches', 'd’une plaque d’égout', 'd’une flaque'],
     right: 'ABC',
     why: [

@@ -100,7 +100,7 @@ export const questions: BankQuestion[] = [
     answers: [
       'c’est sans doute une livraison',
       'des enfants montent ou descendent',
-      'je le dépasse au pas',
+      'je peux le dépasser au pas',
       'je le dépasse vite pour ne pas gêner',
     ],
     right: 'BC',

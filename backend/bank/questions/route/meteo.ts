@@ -196,7 +196,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5510,
     theme: 'Route',
-    text: 'Après ce panneau, je me prépare surtout :',
+    text: 'Après ce panneau, je me prépare :',
     answers: [
       'à un écart de ma voiture',
       'à un écart de ce motard',
