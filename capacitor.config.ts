@@ -1,12 +1,13 @@
 /// <reference types="@capacitor/push-notifications" />
 /// <reference types="@capacitor/splash-screen" />
 import type { CapacitorConfig } from '@capacitor/cli';
+import { phoneApp } from './src/environments/phone-app.ts';
 
 /** The checks make their projects elsewhere, and leave an engineer's alone. */
 const folder = process.env['PHONE_PROJECTS'] ?? '.';
 
 const config: CapacitorConfig = {
-  appId: 'fr.quorna.eleve',
+  appId: phoneApp.id,
   appName: 'Quorna',
   webDir: 'dist/phone/browser',
   backgroundColor: '#ffffff',

@@ -1,6 +1,6 @@
 /**
- * Values that a deployment gives when it builds, each as `--define NAME='"value"'`; none is kept
- * in the repository. A value that is not given is empty, and what needs it stays silent.
+ * Values that a deployment gives when it builds, each in a variable of this name; none is kept in the
+ * repository. Without the first two nothing is built; what needs another one stays silent without it.
  */
 declare const QRN_SECRET_API: string | undefined;
 declare const QRN_SECRET_WORD: string | undefined;
@@ -10,9 +10,9 @@ declare const QRN_WEB_ANALYTICS_ID: string | undefined;
 declare const QRN_ZENDESK_KEY: string | undefined;
 declare const QRN_IOS_APP_ID: string | undefined;
 declare const QRN_SPEED_IMAGE: string | undefined;
-/** Origins, as `--define 'QRN_SCHOOL_SITES=["https://…"]'`. */
+/** Origins: `["https://…"]`. */
 declare const QRN_SCHOOL_SITES: string[] | undefined;
-/** A record, as `--define QRN_ADJUST='{"app":"…","login":"…"}'`. */
+/** `{"app":"…","login":"…"}`. */
 declare const QRN_ADJUST: AttributionTokens | undefined;
 /** `{"experiment":1,"variation":2}`. */
 declare const QRN_NEW_TUNNEL_TEST: { experiment: number; variation: number } | undefined;
@@ -46,6 +46,4 @@ export const buildValues = {
   speedImage: typeof QRN_SPEED_IMAGE === 'string' ? QRN_SPEED_IMAGE : '',
   adjustTokens: typeof QRN_ADJUST === 'object' ? QRN_ADJUST : {},
   newTunnelTest: typeof QRN_NEW_TUNNEL_TEST === 'object' ? QRN_NEW_TUNNEL_TEST : null,
-  packageName: 'fr.quorna.eleve',
-  callCenterPhone: '01 00 00 00 00',
 };

@@ -11,5 +11,6 @@ export const environment: Settings = {
   cmsBase: 'https://www.quorna.example',
   zazBase: api,
   legacyBase: 'https://ancien.quorna.example',
+  webApp: 'https://app.quorna.example',
   token_auth_config: { apiBase: api, secondaryApiBase: api, oAuthBase: api },
 };

@@ -14,6 +14,7 @@ export const environment: Settings = {
   cmsBase: site('ecole'),
   zazBase: api,
   legacyBase: site('ancien'),
+  webApp: origin,
   token_auth_config: { apiBase: api, secondaryApiBase: api, oAuthBase: api },
   qrnSecretApi: '00112233445566778899aabbccddeeff00112233445566778899aabbccddeeff',
   qrnSecretWord: 'ecole-de-dev',

@@ -11,5 +11,6 @@ export const environment: Settings = {
   cmsBase: 'https://www.preprod.quorna.example',
   zazBase: api,
   legacyBase: 'https://ancien.preprod.quorna.example',
+  webApp: 'https://app.preprod.quorna.example',
   token_auth_config: { apiBase: api, secondaryApiBase: api, oAuthBase: api },
 };

@@ -1,4 +1,5 @@
 import type { AttributionTokens } from './build-values';
+import { phoneApp } from './phone-app';
 
 /** What a build knows of its surroundings. */
 export interface Settings {
@@ -13,6 +14,8 @@ export interface Settings {
   zazBase: string;
   /** The legacy web site. */
   legacyBase: string;
+  /** This application, for pages that open beside it. */
+  webApp: string;
   /** Its secure pages, and those of its subdomains, may say what the application does. */
   schoolDomain: string;
   /** Other origins from which the school serves pages: they too may say what the application does. */
@@ -54,6 +57,8 @@ export const shared = {
   apiOptiVersion: '2',
   dbVersion: 14,
   minGoodAnswers: 35,
+  packageName: phoneApp.id,
+  callCenterPhone: '01 00 00 00 00',
   promoOffer: '50\u00a0€ de réduction sur le Vadi Zidera avec le code',
   promoCoupon: 'NOEL50',
   staffEmails: ['@quorna.example', 'essais@ecole.example'],

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import config from '../../capacitor.config.ts';
+import { phoneApp } from '../../src/environments/phone-app.ts';
 
 /** A variable of the environment. It goes into the projects' files, so its form is checked. */
 function value(name: string, form: RegExp): string | undefined {
@@ -15,12 +15,12 @@ const { version } = JSON.parse(
 
 /** What differs from one deployment to another; the README names the variables. */
 export const deployment = {
-  appId: config.appId!,
+  appId: phoneApp.id,
   version,
   /** The stores want a higher one for each upload: 6.1.0 gives 60100. */
   buildNumber:
     value('PHONE_BUILD', /^\d+$/) ?? version.split('.').reduce((n, part) => n * 100 + +part, 0),
-  linkHost: value('PHONE_LINK_HOST', /^[a-z\d.-]+$/) ?? 'app.quorna.example',
+  linkHost: value('PHONE_LINK_HOST', /^[a-z\d.-]+$/) ?? phoneApp.linkHost,
   appleTeam: value('APPLE_TEAM_ID', /^[A-Z\d]{10}$/),
   certificates: value('ANDROID_CERT_SHA256', /^(([\dA-F]{2}:){31}[\dA-F]{2},?)+$/)?.split(','),
   googleServices: value('GOOGLE_SERVICES', /\.json$/),

@@ -1,12 +1,26 @@
 import { environment } from '../../../environments/environment';
+import { outsideSites } from '../../../environments/outside-sites';
 import { absolute, liesIn, urlOf } from '../../core/http/own-servers';
 import type { CommandToken } from '../../core/http/token-service';
 import { linksToUrl, placeholders, type NamedLink } from './named-links';
-import { browserSites } from './outside-sites';
 
 export type LinkValues = Record<string, unknown>;
 
 const PLACEHOLDER = new RegExp(`\\b(${placeholders.join('|')})\\b`, 'g');
+/** They always open in the device's own browser. */
+const browserSites = [
+  outsideSites.help,
+  outsideSites.forms,
+  outsideSites.documents,
+  outsideSites.teachers,
+  outsideSites.drive,
+  outsideSites.maps,
+  outsideSites.notes,
+  outsideSites.officialJournal,
+  outsideSites.publisher,
+  outsideSites.videos,
+  outsideSites.shortVideos,
+];
 const FUNDING_PAGE = '/demarches-et-informations/cpf-permis';
 
 export function namedLink(name: string): NamedLink | null {

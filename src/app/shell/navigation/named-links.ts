@@ -1,5 +1,5 @@
 import { environment } from '../../../environments/environment';
-import { outsideSites } from './outside-sites';
+import { outsideIds, outsideSites } from '../../../environments/outside-sites';
 
 /** A web page that our pages open by its name. */
 export interface NamedLink {
@@ -18,7 +18,7 @@ const outside = (site: keyof typeof outsideSites, path: string): NamedLink => ({
 });
 const waitingTime = outside(
   'notes',
-  '/L-tat-faillit-ses-promesses-des-d-lais-inacceptables-pour-le-permis-de-conduire-3',
+  `/L-tat-faillit-ses-promesses-des-d-lais-inacceptables-pour-le-permis-de-conduire-${outsideIds.waitingTimeNote}`,
 );
 
 /** Words in a path for which the caller gives the value, ready for an address. */
@@ -186,17 +186,17 @@ export const linksToUrl: Readonly<Record<string, NamedLink | undefined>> = {
     'help',
     '/hc/fr/articles/27363942101650-Comment-sont-attribu%C3%A9es-les-dates-d-examen-Fonctionnement-et-d%C3%A9lais',
   ),
-  programmeFormation: outside('drive', '/file/d/programme-de-formation/view'),
+  programmeFormation: outside('drive', `/file/d/${outsideIds.programme}/view`),
   'google-map': outside('maps', '/maps/place/term'),
-  sadtypeform: outside('forms', '/to/avis-decu'),
-  happytypeform: outside('forms', '/to/avis-content'),
-  exp5Typeform: outside('forms', '/to/experience-5'),
-  exp20Typeform: outside('forms', '/to/experience-20'),
-  situationTypefom: outside('forms', '/to/situation?uid=userId'),
+  sadtypeform: outside('forms', `/to/${outsideIds.unhappyForm}`),
+  happytypeform: outside('forms', `/to/${outsideIds.happyForm}`),
+  exp5Typeform: outside('forms', `/to/${outsideIds.fiveHoursForm}`),
+  exp20Typeform: outside('forms', `/to/${outsideIds.twentyHoursForm}`),
+  situationTypefom: outside('forms', `/to/${outsideIds.situationForm}?uid=userId`),
   cgv: { base: '', path: `${cmsBase}/sales_terms/show` },
   privacy_policy: { base: '', path: `${cmsBase}/politique-confidentialite` },
-  examenVideo: outside('notes', '/Vid-os-centres-d-examen-1'),
-  eLearning: outside('notes', '/Mon-espace-e-learning-Quorna-2'),
+  examenVideo: outside('notes', `/Vid-os-centres-d-examen-${outsideIds.examCentresNote}`),
+  eLearning: outside('notes', `/Mon-espace-e-learning-Quorna-${outsideIds.eLearningNote}`),
   drivingExamWaitingTime: waitingTime,
   examDelay: waitingTime,
   candidatGouv: outside('candidates', '/'),
@@ -209,8 +209,8 @@ export const linksToUrl: Readonly<Record<string, NamedLink | undefined>> = {
   convocationDriving: { base: '', path: 'convocationUrl' },
   insuranceFile: { base: '', path: 'insuranceFileUrl' },
   cerfaFile: { base: '', path: 'cerfaFileUrl' },
-  youtubeTiktok: outside('videos', '/playlist?list=conduite'),
-  tiktok: outside('shortVideos', '/@quorna'),
+  youtubeTiktok: outside('videos', `/playlist?list=${outsideIds.playlist}`),
+  tiktok: outside('shortVideos', `/@${outsideIds.shortVideosAccount}`),
   zendeskContactPage: outside('help', '/hc/fr/articles/25115083993746-Contact?token=zendeskToken'),
-  tutoPermisYoutube: outside('videos', '/watch?v=tuto-permis'),
+  tutoPermisYoutube: outside('videos', `/watch?v=${outsideIds.licenceVideo}`),
 };

@@ -1,13 +1,8 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { outsideSites } from '../../../environments/outside-sites';
 import { liesIn, urlOf } from '../../core/http/own-servers';
 import { NetworkService } from '../../core/network/network-service';
 import { NavigationService } from '../navigation/navigation-service';
-import { outsideSites } from '../navigation/outside-sites';
-
-/** The film about the training that a training account (CPF) pays. */
-export const trainingFilm = `${outsideSites.videos}/embed/formation-cpf?autoplay=1`;
-/** The film that helps to choose an offer. */
-export const whichOfferFilm = `${outsideSites.videos}/embed/quelle-offre?autoplay=1`;
 
 /** The film over one page, which names this in its `providers` and holds a `<video-panel />`. */
 @Injectable()

@@ -1,4 +1,4 @@
-import type { FilmKind } from './marketing-films';
+import type { FilmKind } from '../../../environments/promotional-films';
 
 export interface Prompt {
   id: string;

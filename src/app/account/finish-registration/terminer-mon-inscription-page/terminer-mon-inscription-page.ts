@@ -9,11 +9,11 @@ import {
   viewChild,
 } from '@angular/core';
 import { environment } from '../../../../environments/environment';
+import { registrationForm } from '../../../../environments/films-and-forms';
 import { StorageService } from '../../../core/store/storage-service';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { SessionService } from '../../../core/student/session-service';
 import { ONLINE_FORM } from '../../../platform/online-form/online-form';
-import { outsideSites } from '../../../shell/navigation/outside-sites';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnPicture } from '../../../ui';
@@ -65,7 +65,7 @@ export class TerminerMonInscriptionPage extends BasePage {
 
   #show(uid: string): void {
     this.#removeForm = this.#onlineForm.create({
-      address: `${outsideSites.forms}/inscription`,
+      address: registrationForm,
       title: 'Questionnaire d’inscription',
       container: this.card().nativeElement,
       width: '100%',

@@ -1,9 +1,10 @@
 import { Component, inject, input, output, type OnInit } from '@angular/core';
+import { trainingFilm } from '../../../../environments/films-and-forms';
 import { StatsService } from '../../../core/outlets/stats-service';
 import type { CPFSubscription } from '../../../core/records/cpf-subscription';
 import { CPFSubscriptionsService } from '../../../core/records/cpf-subscriptions-service';
 import { CurrentStudent } from '../../../core/student/current-student';
-import { trainingFilm, VideoOverlay } from '../../../shell/video/video-overlay';
+import { VideoOverlay } from '../../../shell/video/video-overlay';
 import { ModalComponent } from '../../../ui/modal/modal-component';
 import { QrnPicture } from '../../../ui/picture/qrn-picture';
 

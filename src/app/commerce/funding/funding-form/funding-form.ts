@@ -2,7 +2,7 @@ import { Directive, effect, ElementRef, inject, input, output } from '@angular/c
 import { segment } from '../../../core/http/own-servers';
 import type { CPFEligibilityStep } from '../../../core/records/cpf-subscription';
 import { ONLINE_FORM } from '../../../platform/online-form/online-form';
-import { outsideSites } from '../../../shell/navigation/outside-sites';
+import { outsideSites } from '../../../../environments/outside-sites';
 
 /** Shows the questionnaire in its element. Each new record takes the form out and brings a fresh one. */
 @Directive({ selector: '[fundingForm]' })

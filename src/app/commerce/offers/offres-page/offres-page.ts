@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { whichOfferFilm } from '../../../../environments/films-and-forms';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { WRITING } from '../../../core/http/http-service';
@@ -18,7 +19,7 @@ import { pause } from '../../../core/util/waits';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { isToldAlready, refusalText } from '../../../shell/page/refusal-text';
-import { VideoOverlay, whichOfferFilm } from '../../../shell/video/video-overlay';
+import { VideoOverlay } from '../../../shell/video/video-overlay';
 import { VideoPanel } from '../../../shell/video/video-panel';
 import { QrnIcon } from '../../../ui';
 import { GearboxToggle } from '../../../ui/map/gearbox-toggle';

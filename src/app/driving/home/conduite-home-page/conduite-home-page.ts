@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
+import { drivingFilm } from '../../../../environments/films-and-forms';
 import { ArrivalHost } from '../../../account/offered/arrival/arrival-host';
 import { ArrivalPrompts } from '../../../account/offered/arrival/arrival-prompts';
 import { AccountBanners } from '../../../account/offered/banners/account-banners';
@@ -19,7 +20,6 @@ import { fetchPage } from '../../../shell/navigation/fetch-page';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../../shell/sales-banner';
-import { filmAddress } from '../../../shell/video/film-address';
 import { VideoOverlay } from '../../../shell/video/video-overlay';
 import { BackPressed, NoticeDialog, QrnIcon } from '../../../ui';
 import { drawsAll } from '../../../ui/screen/draws-all';
@@ -140,7 +140,7 @@ export class ConduiteHomePage extends BasePage {
   }
 
   protected showVideo(): void {
-    this.#video.showVideo(filmAddress('conduite'));
+    this.#video.showVideo(drivingFilm);
   }
 
   /** The stored purchases may lack the newest one, which turns the sales page into the training's. */

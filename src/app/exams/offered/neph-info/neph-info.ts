@@ -1,8 +1,8 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { nephFilm } from '../../../../environments/films-and-forms';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
-import { outsideSites } from '../../../shell/navigation/outside-sites';
 import { BackPressed, ModalComponent, QrnIcon, QrnPicture } from '../../../ui';
 import { EmojiText } from '../../../ui/text/emoji-text';
 
@@ -27,9 +27,7 @@ export class NephInfo {
 
   protected readonly windows = WINDOWS;
   protected readonly shown = signal<keyof typeof WINDOWS | null>(null);
-  protected readonly film = inject(DomSanitizer).bypassSecurityTrustResourceUrl(
-    `${outsideSites.videos}/embed/inscription-ants`,
-  );
+  protected readonly film = inject(DomSanitizer).bypassSecurityTrustResourceUrl(nephFilm);
   protected readonly delay =
     "⚠️ Les délais moyens d'obtention du NEPH sont de 2 à 4 semaines\u00a0!";
 
