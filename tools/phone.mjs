@@ -1,5 +1,5 @@
 // npm run phone -- android (or ios, or both): builds for production and creates or refreshes the
-// phone's project. What follows goes to the builder, such as `--define QRN_SECRET_API='"…"'`.
+// phone's project, with the values of docs/going-live.md. What follows goes to the builder.
 import { install, start } from './set-up.mjs';
 
 install();

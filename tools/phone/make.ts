@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { join, relative, resolve } from 'node:path';
 import config from '../../capacitor.config.ts';
+import { deploymentValues } from '../build-values.mjs';
 import { mergeChunks } from '../merge-chunks.mjs';
 import { root, run } from '../set-up.mjs';
 import { fitAndroid } from './android.ts';
@@ -29,6 +30,7 @@ async function must(command: string, args: string[]): Promise<void> {
   if (code !== 0) process.exit(code);
 }
 
+forBuilder.unshift(...deploymentValues(...(phones.includes('ios') ? ['QRN_IOS_APP_ID'] : [])));
 console.log('Building for production…');
 if (deployment.googleServices) forBuilder.push('--define', 'QRN_ANDROID_PUSH=true');
 const build = ['build', 'quorna', '--configuration', 'production,phone', '--stats-json'];
@@ -43,7 +45,4 @@ for (const phone of phones) {
   await must('cap', ['sync', phone]);
   console.log(`${relative(root, project)}/ is ready. Next, ${studio}: npx cap open ${phone}`);
   console.log(`  ${writeLinkFiles(phone, join(root, 'dist/phone/.well-known'))}`);
-}
-if (!forBuilder.some((word) => word.includes('QRN_SECRET_API'))) {
-  console.log('Built without QRN_SECRET_API: the servers will refuse it. See "Deploy" in README.');
 }
