@@ -118,7 +118,7 @@ export class School {
   }
 }
 
-function open(site: string, otherForms: boolean): Promise<School> {
+export function open(site: string, otherForms = false): Promise<School> {
   const args = ['backend/start.ts', '--port', '0', '--control', '--quiet', '--data', ':memory:'];
   if (otherForms) args.push('--other-forms');
   const server = spawn('node', [...args, '--site', site], {

@@ -5,9 +5,9 @@ import { extname, join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import type { Page } from '@playwright/test';
 import type { School } from '../school';
+import { API } from './published';
 
 export const ORIGIN = 'https://localhost';
-const API = 'https://api.quorna.example';
 const BRIDGE = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js';
 
 const read = (file: string) => readFileSync(file, 'utf8');

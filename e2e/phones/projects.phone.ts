@@ -3,7 +3,10 @@ import { globSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { SIGNING_KEY, SIGNING_WORD } from '../../backend/secrets';
 import { expect, passPhoneQuestions, test } from '../school';
+import { field, heading } from '../find';
+import { signIn, signOut } from '../sign-in';
 import { NativeSide, ORIGIN } from './native-side';
+import { publishedTest } from './published';
 
 const PROJECTS = 'dist/phone-projects';
 const ANDROID = join(PROJECTS, 'android');
@@ -15,6 +18,9 @@ const env = {
   PHONE_LINK_HOST: 'liens.ecole.test',
   APPLE_TEAM_ID: 'TEAM123456',
   ANDROID_CERT_SHA256: CERTIFICATE,
+  QRN_SECRET_API: SIGNING_KEY,
+  QRN_SECRET_WORD: SIGNING_WORD,
+  QRN_IOS_APP_ID: '1234567890',
 };
 
 const read = (...path: string[]) => readFileSync(join(...path), 'utf8');
@@ -31,9 +37,7 @@ test.describe.configure({ mode: 'serial' });
 test('one command makes both projects, without a warning', () => {
   test.setTimeout(900_000);
   rmSync(PROJECTS, { recursive: true, force: true });
-  const secrets = [`QRN_SECRET_API="${SIGNING_KEY}"`, `QRN_SECRET_WORD="${SIGNING_WORD}"`];
-  const defines = secrets.flatMap((value) => ['--define', value]);
-  expect(node('tools/phone.mjs', 'android', 'ios', ...defines)).not.toContain('[warn]');
+  expect(node('tools/phone.mjs', 'android', 'ios')).not.toContain('[warn]');
 
   const manifest = read(ANDROID, 'app/src/main/AndroidManifest.xml');
   expect(manifest).toContain('android:allowBackup="false"');
@@ -81,6 +85,23 @@ test('they hold every plugin that the code calls, and no other', () => {
   const files = (folder: string) => globSync('**', { cwd: join(folder, 'public') }).sort();
   expect(files(join(IOS, 'App/App'))).toEqual(files(assets));
 });
+
+publishedTest(
+  'in a browser, the same build speaks with servers of other origins',
+  async ({ page }) => {
+    await signIn(page, 'conduite@ecole.test');
+    await page.goto('/edit-email');
+    await field(page, 'Ton nouvel email').fill('lucas@ecole.test');
+    await field(page, 'Ton mot de passe actuel').fill('permis2026');
+    await field(page, 'Ton mot de passe actuel').press('Enter');
+    await expect(page.getByText("Un email t'as été envoyé")).toBeVisible();
+
+    await page.goto('/profil');
+    await heading(page, /Mon dossier/).click();
+    await expect(heading(page, 'Ton dossier')).toBeVisible();
+    await signOut(page, 'Lucas');
+  },
+);
 
 for (const kind of ['android', 'ios'] as const) {
   test(`as on ${kind}, the web files start from their folder and speak with the plugins`, async ({
