@@ -28,6 +28,19 @@ test('Back changes nothing while a student signs in, and skips the form afterwar
   await expect(page).toHaveURL(/series\/entrainements$/);
 });
 
+test('a sign-in whose token the browser may not read is reported, and not taken for a refusal', async ({
+  page,
+  school,
+}) => {
+  const reports: string[] = [];
+  page.on('console', (line) => /send to sentry/.test(line.text()) && reports.push(line.text()));
+  const body = { data: { id: '104' } };
+  await school.rule({ path: '/api/auth/sign_in', status: 200, body });
+  await signInFromSeries(page);
+  await expect(page.getByText("Nous n'avons pas pu te connecter")).toBeVisible();
+  expect(reports).toEqual([expect.stringContaining('authorization')]);
+});
+
 test('the login page leads a signed-in student on', async ({ page, school }) => {
   await school.signIn(page, 'conduite@ecole.test');
   await page.goto('/login/signIn');

@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { ErrorHandler, inject, Service } from '@angular/core';
 import { filter, firstValueFrom, skip, Subject } from 'rxjs';
 import { Device } from '../../platform/device/device';
 import { TraceMethods } from '../debug/trace-methods';
@@ -34,6 +34,7 @@ export class SessionService {
   readonly #stocks = inject(CreditStocksService);
   readonly #device = inject(Device);
   readonly #push = inject(WonderPushService);
+  readonly #errors = inject(ErrorHandler);
   #entered = false;
   /** A link works only once: what it gave is kept until the student's profile is here too. */
   #granted: { address: string; id: string; token: string | null } | null = null;
@@ -168,6 +169,7 @@ export class SessionService {
       this.#stocks.fetchStudentCreditStocks(id, { token }),
     ]);
     if (!profile.ok) {
+      if (!token && profile.error.status === 401) return this.#hasNoToken();
       return failure(new ServiceError('E301', 'The profile did not come', profile.error));
     }
     const isSame = this.#records.remoteId() === id;
@@ -178,6 +180,14 @@ export class SessionService {
     this.#entered = true;
     await this.#appInitService.init2();
     return success(this.#store.student() ?? student);
+  }
+
+  /** The servers took the sign-in: what it lacks is no fault of the student's. */
+  #hasNoToken(): Result<never> {
+    const message =
+      'Signed in without a readable "authorization" header: do the servers expose it?';
+    this.#errors.handleError(new Error(message));
+    return failure(new ServiceError('E301', message, undefined, 200));
   }
 
   /** A guest on a phone gets nobody's notifications, however the last student left. */
