@@ -4,10 +4,11 @@ import { existsSync, globSync, readFileSync } from 'node:fs';
 import { extname, join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import type { Page } from '@playwright/test';
+import { environment } from '../../src/environments/environment';
 import type { School } from '../school';
-import { API } from './published';
 
 export const ORIGIN = 'https://localhost';
+const API = new URL(environment.token_auth_config.apiBase).origin;
 const BRIDGE = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js';
 
 const read = (file: string) => readFileSync(file, 'utf8');

@@ -1,14 +1,16 @@
 // The production build on a host of its own; the stand-in plays the school's servers on other origins.
 import { cpSync, globSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { environment } from '../../src/environments/environment';
 import { open, test } from '../school';
 
-export const API = 'https://api.quorna.example';
-const SERVERS = {
-  [API]: '',
-  'https://www.quorna.example': 'ecole.',
-  'https://ancien.quorna.example': 'ancien.',
-};
+const { apiBase } = environment.token_auth_config;
+/** What the stand-in plays, and where. */
+const SERVERS = [
+  [apiBase, 'localhost', '/api'],
+  [environment.cmsBase, 'ecole.localhost', ''],
+  [environment.legacyBase, 'ancien.localhost', ''],
+] as const;
 const FOLDER = 'dist/results/published';
 
 /** The page's own origin is that host. */
@@ -17,8 +19,8 @@ export const publishedTest = test.extend({
     cpSync('dist/phone/browser', FOLDER, { recursive: true });
     for (const file of globSync('*.js', { cwd: FOLDER }).map((name) => join(FOLDER, name))) {
       let code = readFileSync(file, 'utf8');
-      for (const [server, site] of Object.entries(SERVERS)) {
-        code = code.replaceAll(server, school.address.replace('localhost', `${site}localhost`));
+      for (const [address, host, path] of SERVERS) {
+        code = code.replaceAll(address, school.address.replace('localhost', host) + path);
       }
       writeFileSync(file, code);
     }
