@@ -77,7 +77,7 @@ test('a computer reaches the school, and nothing counts as rated', async ({ page
   await button(page, 'Donner mon avis').click();
   await expect(page).toHaveURL(/\/profil$/);
   expect((await opened(page))[1]).toMatch(
-    /avis-decu#id=140&first_name=Zo%C3%A9&.*client_type=pack/,
+    /\/to\/[^#]+#id=140&first_name=Zo%C3%A9&.*client_type=pack/,
   );
 
   await page.goto('/rating');

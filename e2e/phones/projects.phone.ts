@@ -2,6 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { globSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { SIGNING_KEY, SIGNING_WORD } from '../../backend/secrets';
+import { phoneApp } from '../../src/environments/phone-app';
 import { expect, passPhoneQuestions, test } from '../school';
 import { field, heading } from '../find';
 import { signIn, signOut } from '../sign-in';
@@ -45,7 +46,7 @@ test('one command makes both projects, without a warning', () => {
   expect(read(IOS, 'App/App/App.entitlements')).toContain('applinks:liens.ecole.test');
   expect(read('dist/phone/.well-known/assetlinks.json')).toContain(CERTIFICATE);
   expect(read('dist/phone/.well-known/apple-app-site-association')).toContain(
-    'TEAM123456.fr.quorna.eleve',
+    `TEAM123456.${phoneApp.id}`,
   );
 });
 

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { Subject } from 'rxjs';
+import { environment } from '../../../environments/environment';
 import { ConfigUserService, type UserConfig } from '../../core/config/config-user-service';
 import { StorePage } from '../../core/outlets/store-page';
 import { Student } from '../../core/student/student';
@@ -97,7 +98,9 @@ test('a browser never asks', async () => {
 });
 
 test('staff rate in the store, whose page opens when the phone asks nothing', async () => {
-  const { service, check, answer, open, openStore, review } = setUp({ email: 'a@quorna.example' });
+  const { service, check, answer, open, openStore, review } = setUp({
+    email: `a${environment.staffEmails[0]}`,
+  });
   await check(3);
   await answer("J'adore");
   vi.useFakeTimers();

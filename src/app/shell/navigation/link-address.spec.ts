@@ -9,7 +9,7 @@ import {
   withQuery,
 } from './link-address';
 
-const { cmsBase, legacyBase } = environment;
+const { cmsBase, legacyBase, schoolDomain } = environment;
 const address = (name: string, values = {}) => linkAddress(namedLink(name)!, values);
 
 describe('link addresses', () => {
@@ -71,12 +71,12 @@ describe('link addresses', () => {
 });
 
 test.each([
-  ['https://quorna.example/a', true],
-  ['https://paiement.boutique.quorna.example', true],
-  ['http://boutique.quorna.example', false],
-  ['https://pasquorna.example', false],
-  ['https://quorna.example.autre.test', false],
-  ['https://quorna.example@autre.test/.quorna.example', false],
+  [`https://${schoolDomain}/a`, true],
+  [`https://paiement.boutique.${schoolDomain}`, true],
+  [`http://boutique.${schoolDomain}`, false],
+  [`https://pas${schoolDomain}`, false],
+  [`https://${schoolDomain}.autre.test`, false],
+  [`https://${schoolDomain}@autre.test/.${schoolDomain}`, false],
 ])('%s is of the school’s domain: %s', (address, is) => {
   expect(isSchoolSite(address)).toBe(is);
 });
