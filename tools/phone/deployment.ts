@@ -13,7 +13,7 @@ const { version } = JSON.parse(
   readFileSync(new URL('../../package.json', import.meta.url), 'utf8'),
 ) as { version: string };
 
-/** What differs from one deployment to another; the README names the variables. */
+/** What differs from one deployment to another; docs/going-live.md names the variables. */
 export const deployment = {
   appId: phoneApp.id,
   version,
