@@ -3,14 +3,16 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
 import { HttpService, WRITING } from '../../../core/http/http-service';
 import { accountBase, segment } from '../../../core/http/own-servers';
-import { mayHaveArrived, settle } from '../../../core/http/settle';
+import { type IsHeld, mayHaveArrived, settle } from '../../../core/http/settle';
+import { Notices } from '../../../core/ports/notices';
 import { ofAccount } from '../../../core/records/account-record';
 import { failure, type Result, success } from '../../../core/result';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { DateService } from '../../../core/util/date-service';
 import { fieldsOf } from '../../../core/util/json';
 import { pause } from '../../../core/util/waits';
-import type { DrivingLesson } from './driving-lesson';
+import type { DrivingLesson, LessonStatus } from './driving-lesson';
 import { hasChanged, type LessonChange, LessonsService } from './lessons-service';
 
 export interface LessonRating {
@@ -31,6 +33,16 @@ const UPLOAD_PATIENCE = 60_000;
 /** By the student, or by the browser, which sends again what went over a line that broke. */
 const TRIED_BEFORE = { triedBefore: true };
 
+/** Between two looks for a change that is not known yet. */
+const PAUSE = 5000;
+const LOOKS = 24;
+
+const WORDS: Partial<Record<LessonStatus, string>> = {
+  confirmed: 'acceptée',
+  'declined by student': 'refusée',
+  'cancelled by student': 'annulée',
+};
+
 const unexpected = (name: string, body: unknown) =>
   failure(new ServiceError('E301', `${name} Service failed`, undefined, 200, body));
 
@@ -42,6 +54,10 @@ export class LessonActions {
   readonly #current = inject(CurrentStudent);
   readonly #lessons = inject(LessonsService);
   readonly #credits = inject(CreditStocksService);
+  readonly #notices = inject(Notices);
+  readonly #dates = inject(DateService);
+  /** The last change of each lesson that was asked for. */
+  readonly #sent = new Map<string, Promise<unknown>>();
 
   postAcceptLesson({ id }: DrivingLesson): Promise<Result<unknown>> {
     return this.#change(id, this.#post(id, 'confirm'), { status: 'confirmed' });
@@ -107,20 +123,44 @@ export class LessonActions {
     sent: Promise<Result<unknown>>,
     change: LessonChange,
   ): Promise<Result<unknown>> {
-    const outcome = await settle(
-      sent,
-      () =>
-        this.#lessons.lessonsRecord.isHeld((held) => held.id === id && hasChanged(held, change)),
-      TRIED_BEFORE,
-    );
+    this.#sent.set(id, sent);
+    const isHeld = () =>
+      this.#lessons.lessonsRecord.isHeld((held) => held.id === id && hasChanged(held, change));
+    const outcome = await settle(sent, isHeld, TRIED_BEFORE);
     if (outcome.ok) await this.#lessons.changeLesson(id, change);
     const fresh = this.#refresh();
-    // The server may still be at work: the lists will tell.
-    if (!outcome.ok && mayHaveArrived(outcome.error))
-      void pause(WRITING).then(() => this.#refresh());
+    if (!outcome.ok && mayHaveArrived(outcome.error)) void this.#follow(id, change, isHeld);
     // Why it was refused may show there.
     else if (!outcome.ok) await fresh;
     return outcome;
+  }
+
+  /** Whoever has heard that a change is not known yet hears what came of it, unless they try again. */
+  async #follow(id: string, change: LessonChange, isHeld: IsHeld): Promise<void> {
+    const [{ remoteId }, sent, end] = [this.#current, this.#sent.get(id), Date.now() + WRITING];
+    for (let look = 0; look < LOOKS; look++) {
+      await pause(PAUSE);
+      const held = await isHeld();
+      if (remoteId !== this.#current.remoteId || sent !== this.#sent.get(id)) return;
+      // Until then the server may still be at work.
+      if (!held.ok || !(held.value || Date.now() > end)) continue;
+      void this.#refresh();
+      return this.#tell(id, change, held.value);
+    }
+  }
+
+  #tell(id: string, { status }: LessonChange, isDone: boolean): void {
+    const start = this.#lessons.lessons.find((lesson) => lesson.id === id)?.starts_at;
+    const what = status
+      ? `Ta leçon du ${this.#dates.write(start, 'mardi 05 mars 2024 à 09h05')}`
+      : 'L’absence de ton enseignant';
+    const word = (status && WORDS[status]) ?? 'signalée';
+    const text = isDone ? `a bien été ${word} !` : `n’a pas été ${word}. Tu peux réessayer.`;
+    this.#notices.toast({
+      text: `${what} ${text}`,
+      kind: isDone ? 'done' : 'failed',
+      duration: 8000,
+    });
   }
 
   #refresh(): Promise<unknown> {

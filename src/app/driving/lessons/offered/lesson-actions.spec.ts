@@ -1,0 +1,59 @@
+import { TestBed } from '@angular/core/testing';
+import { ServiceError } from '../../../core/errors/service-error';
+import { Notices, type ToasterOptions } from '../../../core/ports/notices';
+import { AccountRecords } from '../../../core/records/account-record';
+import { recordsTestBed } from '../../../core/records/testing';
+import { failure, success } from '../../../core/result';
+import { provideStudent } from '../../../core/student/testing';
+import { LessonActions } from './lesson-actions';
+import { lessonIn } from './testing';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+const lost = failure(new ServiceError('E301', 'Lost', undefined, 504));
+const lesson = lessonIn(72);
+const { id, starts_at } = lesson;
+
+/** The school cancels the lesson `works` milliseconds after each request, whose answer is lost. */
+function setUp(works: number) {
+  let status = 'confirmed';
+  const told: ToasterOptions[] = [];
+  TestBed.configureTestingModule({
+    providers: [
+      provideStudent({ remoteId: '12' }),
+      { provide: Notices, useValue: { toast: (it: ToasterOptions) => told.push(it) } },
+    ],
+  });
+  recordsTestBed({
+    get: async <T>() =>
+      success({ data: [{ id, type: 'lesson', attributes: { status, starts_at } }] } as T),
+    post: async () => {
+      setTimeout(() => (status = 'cancelled by student not due'), works);
+      return lost;
+    },
+  });
+  TestBed.inject(AccountRecords).follow('12');
+  return { actions: TestBed.inject(LessonActions), told };
+}
+
+test.each([
+  [20_000, 'a bien été annulée !'],
+  [1e9, 'n’a pas été annulée. Tu peux réessayer.'],
+])('what came of a cancellation that was not known is told: %s', async (works, end) => {
+  const { actions, told } = setUp(works);
+  const outcome = actions.postCancelLesson(lesson);
+  await vi.advanceTimersByTimeAsync(8000);
+  expect([(await outcome).ok, told]).toEqual([false, []]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(told.map(({ text }) => text)).toEqual([`Ta leçon du jeudi 12 mars 2026 à 10h00 ${end}`]);
+});
+
+test('who tries again is told once', async () => {
+  const { actions, told } = setUp(12_000);
+  void actions.postCancelLesson(lesson);
+  await vi.advanceTimersByTimeAsync(7000);
+  const again = actions.postCancelLesson(lesson);
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect([(await again).ok, told]).toEqual([true, []]);
+});
