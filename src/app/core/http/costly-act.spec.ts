@@ -128,3 +128,13 @@ test('whoever has stopped waiting hears what came of it, once; another student d
   server.works = 0;
   expect(await play(act.do('17 h'))).toEqual({ ended: 'done' });
 });
+
+test('who waits for an act hears its end from that alone, also when start-up runs once more', async () => {
+  const { make, play, cameOut } = setUp({ works: 5000 });
+  const act = make();
+  const asked = act.do('10 h');
+  await vi.advanceTimersByTimeAsync(5500);
+  await act.follow();
+  expect(await play(asked)).toEqual({ ended: 'done' });
+  expect(cameOut).not.toHaveBeenCalled();
+});

@@ -48,6 +48,8 @@ export class CostlyAct<What> {
   readonly #checking = signal<What | null>(null);
   readonly #options: CostlyActOptions<What>;
   #tries = 0;
+  /** So many wait for an answer. */
+  #waiting = 0;
 
   /** The earlier act that the student is waiting for, before the one they have just asked for. */
   readonly checking = this.#checking.asReadonly();
@@ -56,38 +58,24 @@ export class CostlyAct<What> {
     this.#options = options;
   }
 
-  async do(what: What): Promise<Ending<What>> {
-    const { send, isHeld } = this.#options;
-    this.#tries++;
-    const key = this.#key();
-    const open = await this.#storage.get<Open<What>>(key);
-    const isSame = JSON.stringify(open?.what) === JSON.stringify(what);
-    const before = await this.#conclude(key, open, isSame);
-    if (before) return before;
-    const now = { what, sentAt: Date.now() };
-    await this.#storage.set(key, now);
-    // If not by the student, then by the browser, which sends again what went over a broken line.
-    const answer = await settle(send(what), () => isHeld(what), { triedBefore: true });
-    if (!answer.ok && mayHaveArrived(answer.error)) {
-      if (key === this.#key()) void this.follow();
-      return { ended: 'unknown', what };
-    }
-    await this.#forget(key, now);
-    return answer.ok ? { ended: 'done' } : { ended: 'refused', error: answer.error };
+  do(what: What): Promise<Ending<What>> {
+    return this.#whileWaiting(() => this.#do(what));
   }
 
   /** For what must not stand beside an act that is not known, such as a payment: null once it may. */
-  async whenKnown(): Promise<Ending<What> | null> {
-    this.#tries++;
-    const key = this.#key();
-    const open = await this.#storage.get<Open<What>>(key);
-    const ending = await this.#conclude(key, open, false);
-    if (open && !ending) await this.#forget(key, open);
-    return ending;
+  whenKnown(): Promise<Ending<What> | null> {
+    return this.#whileWaiting(async () => {
+      const key = this.#key();
+      const open = await this.#storage.get<Open<What>>(key);
+      const ending = await this.#conclude(key, open, false);
+      if (open && !ending) await this.#forget(key, open);
+      return ending;
+    });
   }
 
   /** Goes on looking for an act that is not known, such as one from before a reload. */
   async follow(): Promise<void> {
+    if (this.#waiting) return;
     const [key, tries] = [this.#key(), ++this.#tries];
     for (let look = 0; look < LOOKS; look++) {
       const open = await this.#storage.get<Open<What>>(key);
@@ -103,6 +91,32 @@ export class CostlyAct<What> {
     }
   }
 
+  /** Whoever waits hears the end from this alone. What is not known by then is followed. */
+  async #whileWaiting<E extends Ending<What> | null>(work: () => Promise<E>): Promise<E> {
+    const key = this.#key();
+    this.#tries++;
+    this.#waiting++;
+    const ending = await work().finally(() => this.#waiting--);
+    if (ending?.ended === 'unknown' && key === this.#key()) void this.follow();
+    return ending;
+  }
+
+  async #do(what: What): Promise<Ending<What>> {
+    const { send, isHeld } = this.#options;
+    const key = this.#key();
+    const open = await this.#storage.get<Open<What>>(key);
+    const isSame = JSON.stringify(open?.what) === JSON.stringify(what);
+    const before = await this.#conclude(key, open, isSame);
+    if (before) return before;
+    const now = { what, sentAt: Date.now() };
+    await this.#storage.set(key, now);
+    // If not by the student, then by the browser, which sends again what went over a broken line.
+    const answer = await settle(send(what), () => isHeld(what), { triedBefore: true });
+    if (!answer.ok && mayHaveArrived(answer.error)) return { ended: 'unknown', what };
+    await this.#forget(key, now);
+    return answer.ok ? { ended: 'done' } : { ended: 'refused', error: answer.error };
+  }
+
   /** What became of an earlier act; null when nothing stands in the way of the next. */
   async #conclude(
     key: string,
@@ -114,10 +128,7 @@ export class CostlyAct<What> {
     if (!isSame) this.#checking.set(what);
     const isDone = await this.#look(open, isSame).finally(() => this.#checking.set(null));
     if (isDone === false) return null;
-    if (isDone === null) {
-      if (key === this.#key()) void this.follow();
-      return { ended: 'unknown', what };
-    }
+    if (isDone === null) return { ended: 'unknown', what };
     await this.#forget(key, open);
     return isSame ? { ended: 'done' } : { ended: 'earlier', what };
   }
