@@ -64,7 +64,8 @@ test('nothing that fails after a booking covers it', async ({ page, school }) =>
   await expect(booked(page)).toBeVisible();
   await expect.poll(async () => (await school.asked(FREE)).at(-1)?.status).toBe(503);
   await expect.poll(async () => (await school.asked(STOCKS)).at(-1)?.status).toBe(503);
-  await expect(page.locator('.qrn_toaster')).toHaveCount(0);
+  // Now, not once it has gone.
+  expect(await page.locator('.qrn_toaster').count()).toBe(0);
   await school.endRules();
   await button(page, 'Réserver une nouvelle leçon').click();
   await expect(days(page).first()).toBeVisible();

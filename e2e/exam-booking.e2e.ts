@@ -278,6 +278,34 @@ test('each request may fail, and nothing is lost or made up', async ({ page, sch
   expect((await bookings(school)).filter(({ status }) => status)).toMatchObject([{ status: 200 }]);
 });
 
+test('a booking that a reload cut short is told on any page', async ({ page, school }) => {
+  await school.signIn(page, 'candidat@ecole.test', { at });
+  const slot = await reachRecap(page);
+  await school.rule({ method: 'POST', path: '/api/v1/code_exams', delay: 3000 });
+  await button(page, 'Valider').click();
+  await expect.poll(() => bookings(school)).toHaveLength(1);
+  await page.goto('/profil');
+  await expect(page.getByText(`${slot} est réservé.`)).toBeVisible();
+});
+
+test('nothing that fails after a booking covers it', async ({ page, school }) => {
+  await school.signIn(page, 'candidat@ecole.test', { at });
+  await reachRecap(page);
+  await page.route('**/code_exams', async (route) => {
+    await school.rule({ method: 'GET', path: '/api/', status: 503 });
+    await route.continue();
+  });
+  await button(page, 'Valider').click();
+  await expect(booked(page)).toBeVisible();
+  // Asked once more a second later: by then a word about the first would show.
+  const failed = async () =>
+    (await school.asked('/api/v1/account/*/credit_stocks')).filter(({ status }) => status === 503);
+  await expect.poll(failed).toHaveLength(2);
+  expect(await page.locator('.qrn_toaster').count()).toBe(0);
+  await button(page, 'Suivant').click();
+  await expect(page).toHaveURL('/code');
+});
+
 test('a slot that was taken meanwhile costs nothing, and another is booked', async ({
   page,
   school,

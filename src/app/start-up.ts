@@ -15,6 +15,7 @@ import { PurchasesState } from './core/student/purchases-state';
 import { LinkEntrance } from './core/student/link-entrance';
 import { startBooking } from './driving/booking/offered/start-booking';
 import { startBadges } from './engagement/offered/start-badges';
+import { startReservation } from './exams/offered/start-reservation';
 import { startBackground } from './shell/background/start-background';
 import { Entrances } from './shell/navigation/entrances';
 import { startCourses } from './theory/courses/offered/start-courses';
@@ -49,6 +50,7 @@ export const startUp: StartUpTable = [
     startBadges,
     startCourses,
     startBooking,
+    startReservation,
   ],
   [task(StatsService, (it) => it.onInit())],
   [task(UserSessionService, (it) => it.onInit()), startTheorySync],

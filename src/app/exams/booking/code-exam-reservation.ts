@@ -14,6 +14,7 @@ import { CurrentStudent } from '../../core/student/current-student';
 import { StudentStore } from '../../core/student/student-store';
 import { DateService } from '../../core/util/date-service';
 import { ExamenCodeService } from '../offered/examen-code-service';
+import { OPEN_RESERVATION } from '../offered/start-reservation';
 import type { AskedTest, BookedTest } from './exam-center';
 import { ExamBookingService } from './exam-booking-service';
 import { hasReason } from './wizard-rules';
@@ -38,7 +39,7 @@ export class CodeExamReservation {
   readonly #notices = inject(Notices);
   readonly #dates = inject(DateService);
   readonly #act = new CostlyAct<AskedTest>({
-    key: 'CodeExamReservation',
+    key: OPEN_RESERVATION,
     send: (test) => this.#send(test),
     isHeld: ({ starts_at }) => this.#tests.isBookedFor(starts_at),
     cameOut: (test, isDone) => this.#tell({ ended: isDone ? 'done' : 'lost', test }),
@@ -116,7 +117,7 @@ export class CodeExamReservation {
     if (end.ended === 'done') {
       this.#stats.send({ name: 'user:code_exam_booked' });
       void this.#tests.examensRecord.reload({ quietly: true });
-      void this.#credits.reload();
+      void this.#credits.reload({ quietly: true });
       void this.#store.change({ hasCodeBooked: true }, this.#current.remoteId);
       void this.#booking.forgetPayment();
     }

@@ -53,8 +53,13 @@ export class ExamCheckout {
   /** Nobody knows yet whether this test is booked. */
   readonly unknown = computed(() => this.#reservation.checking() ?? this.#unknown());
 
-  constructor() {
-    this.#reservation.ends.pipe(takeUntilDestroyed()).subscribe((end) => void this.#onEnd(end));
+  readonly #ends = this.#reservation.ends
+    .pipe(takeUntilDestroyed())
+    .subscribe((end) => void this.#onEnd(end));
+
+  /** The page is on its way out: from now on a notice tells how a booking ends. */
+  leave(): void {
+    this.#ends.unsubscribe();
   }
 
   /** The button of the recap. Nobody books or pays before the account has been read again. */

@@ -7,7 +7,6 @@ import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnIcon } from '../../../ui';
 import { ExamenCodeService } from '../../offered/examen-code-service';
-import { CodeExamReservation } from '../code-exam-reservation';
 import { ExamBookingService } from '../exam-booking-service';
 import { ExamCheckout } from '../exam-checkout';
 import { ExamWizard } from '../exam-wizard';
@@ -46,7 +45,6 @@ export class CodeExamReservationPage extends BasePage {
   protected readonly wizard = inject(ExamWizard);
   protected readonly checkout = inject(ExamCheckout);
   readonly #booking = inject(ExamBookingService);
-  readonly #reservation = inject(CodeExamReservation);
   readonly #tests = inject(ExamenCodeService);
   readonly #session = inject(SessionService);
   readonly #current = inject(CurrentStudent);
@@ -86,7 +84,10 @@ export class CodeExamReservationPage extends BasePage {
         this.withInit || this.#session.isSignedInHard(),
       ]),
     );
+    // A booking from before this visit has just ended, and the page tells how.
+    if (this.wizard.step() === 'result') return;
     if (this.#current.isGuest() || this.#tests.isBooked()) {
+      this.checkout.leave();
       await this.navigationService.goOn('code');
     } else if (basket) {
       this.wizard.restore(basket);
@@ -94,7 +95,6 @@ export class CodeExamReservationPage extends BasePage {
     } else {
       void this.#booking.forgetBasket();
     }
-    if (this.withInit) this.#reservation.follow();
   }
 
   /** The checkout may end without a word: a browser's Back, a detour by the bank's application. */
