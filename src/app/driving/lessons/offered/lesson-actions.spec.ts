@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ServiceError } from '../../../core/errors/service-error';
+import type { HttpService } from '../../../core/http/http-service';
 import { Notices, type ToasterOptions } from '../../../core/ports/notices';
 import { AccountRecords } from '../../../core/records/account-record';
 import { recordsTestBed } from '../../../core/records/testing';
@@ -11,13 +12,11 @@ import { lessonIn } from './testing';
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-const lost = failure(new ServiceError('E301', 'Lost', undefined, 504));
+const failed = (status: number) => failure(new ServiceError('E301', 'Failed', undefined, status));
 const lesson = lessonIn(72);
 const { id, starts_at } = lesson;
 
-/** The school cancels the lesson `works` milliseconds after each request, whose answer is lost. */
-function setUp(works: number) {
-  let status = 'confirmed';
+function school(server: Partial<HttpService>) {
   const told: ToasterOptions[] = [];
   TestBed.configureTestingModule({
     providers: [
@@ -25,23 +24,29 @@ function setUp(works: number) {
       { provide: Notices, useValue: { toast: (it: ToasterOptions) => told.push(it) } },
     ],
   });
-  recordsTestBed({
+  recordsTestBed(server);
+  TestBed.inject(AccountRecords).follow('12');
+  return { actions: TestBed.inject(LessonActions), told };
+}
+
+/** The school cancels the lesson `works` milliseconds after each request, whose answer is lost. */
+function slowSchool(works: number) {
+  let status = 'confirmed';
+  return school({
     get: async <T>() =>
       success({ data: [{ id, type: 'lesson', attributes: { status, starts_at } }] } as T),
     post: async () => {
       setTimeout(() => (status = 'cancelled by student not due'), works);
-      return lost;
+      return failed(504);
     },
   });
-  TestBed.inject(AccountRecords).follow('12');
-  return { actions: TestBed.inject(LessonActions), told };
 }
 
 test.each([
   [20_000, 'a bien été annulée !'],
   [1e9, 'n’a pas été annulée. Tu peux réessayer.'],
 ])('what came of a cancellation that was not known is told: %s', async (works, end) => {
-  const { actions, told } = setUp(works);
+  const { actions, told } = slowSchool(works);
   const outcome = actions.postCancelLesson(lesson);
   await vi.advanceTimersByTimeAsync(8000);
   expect([(await outcome).ok, told]).toEqual([false, []]);
@@ -50,10 +55,24 @@ test.each([
 });
 
 test('who tries again is told once', async () => {
-  const { actions, told } = setUp(12_000);
+  const { actions, told } = slowSchool(12_000);
   void actions.postCancelLesson(lesson);
   await vi.advanceTimersByTimeAsync(7000);
   const again = actions.postCancelLesson(lesson);
   await vi.advanceTimersByTimeAsync(120_000);
   expect([(await again).ok, told]).toEqual([true, []]);
+});
+
+test.each([
+  ['cut after it was taken', 504, true],
+  ['sent again by the browser', 403, true],
+  ['of a lesson that was cancelled meanwhile', 422, false],
+])('a rating whose lesson is no longer to rate: %s', async (_, status, isDone) => {
+  const { actions } = school({
+    get: async <T>() => success({ data: [] } as T),
+    post: async () => failed(status),
+  });
+  const rated = actions.postUserNotation({ id, rate: 5, comment: '', anonymous: false, tags: [] });
+  await vi.advanceTimersByTimeAsync(8000);
+  expect((await rated).ok).toBe(isDone);
 });

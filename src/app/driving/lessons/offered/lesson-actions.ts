@@ -82,11 +82,18 @@ export class LessonActions {
 
   async postUserNotation(lesson: LessonRating): Promise<Result<unknown>> {
     const { newUnratedLessonsRecord } = this.#lessons;
+    let isRefused = false;
+    const sent = this.#sendRating(lesson).then((answer) => {
+      // "Rated already" may mean this very rating, which the browser has sent twice.
+      isRefused = !answer.ok && !mayHaveArrived(answer.error) && answer.error.status !== 403;
+      return answer;
+    });
     const isRated = async () => {
       const isLeft = await newUnratedLessonsRecord.isHeld(({ id }) => id === lesson.id);
-      return isLeft.ok ? success(!isLeft.value) : isLeft;
+      // Nor is a lesson left that was cancelled meanwhile.
+      return isLeft.ok ? success(!isLeft.value && !isRefused) : isLeft;
     };
-    const outcome = await settle(this.#sendRating(lesson), isRated, TRIED_BEFORE);
+    const outcome = await settle(sent, isRated, TRIED_BEFORE);
     if (outcome.ok || CANNOT_BE_RATED.includes(outcome.error.status ?? 0)) {
       await this.#lessons.dropFromUnrated(lesson.id);
     }
