@@ -137,7 +137,7 @@ test('the address changes with the right password, and a mail confirms it', asyn
   expect(mails.at(-1)?.to).toBe('lucas@ecole.test');
 });
 
-test('the password changes, and the student stays signed in', async ({ page, school }) => {
+test('the password changes, and the student stays signed in', async ({ page, school, context }) => {
   await open(page, school, 'conduite@ecole.test', 'edit-password');
   const old = field(page, 'Ancien mot de passe');
   const next = field(page, 'Nouveau mot de passe');
@@ -153,6 +153,11 @@ test('the password changes, and the student stays signed in', async ({ page, sch
   await button(page, 'Valider').click();
   await read(page, /mot de passe/);
   await old.fill('permis2026');
+  // Nothing has left the device: it can't be done already.
+  await context.setOffline(true);
+  await button(page, 'Valider').click();
+  await read(page, 'Tu es hors ligne');
+  await context.setOffline(false);
   await button(page, 'Valider').click();
   await expect(page.getByText('Ton mot de passe a bien été mis à jour')).toBeVisible();
   await expect(old).toHaveValue('');

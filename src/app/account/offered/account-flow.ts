@@ -191,7 +191,7 @@ export class AccountFlow {
     const cause = errorOriginal instanceof ServiceError ? errorOriginal : error;
     const text = refusalText(cause, asked);
     // Where no answer says no, it can be tried again.
-    const isKnown = mayHaveArrived(cause) || serverReasons(cause).length > 0;
+    const isKnown = cause.offline || mayHaveArrived(cause) || serverReasons(cause).length > 0;
     if (!isKnown) this.#report(cause, asked);
     return { ok: false, text, isRefused: cause === error && REFUSALS.includes(error.status ?? 0) };
   }

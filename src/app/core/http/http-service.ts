@@ -103,6 +103,7 @@ export class HttpService {
     const carrying = (body?.length ?? 0) / POOR_LINE;
     const limit = setTimeout(() => silence.abort(), patience + carrying);
     const { signal = silence.signal } = options;
+    const wasOffline = this.#isOffline();
     signal.addEventListener('abort', stop, { once: true });
     try {
       const headers = {
@@ -121,13 +122,19 @@ export class HttpService {
       if (own) this.#health.answered();
       if (signal.aborted) return failure(new ServiceError('E301', GIVEN_UP, error, 0));
       this.#report(method, url, 0, own);
-      const offline = this.#network.isOffline() || !navigator.onLine;
+      const offline = this.#isOffline();
       const message = `${options.name ?? 'Request'} failed`;
-      return failure(new ServiceError('E301', message, error, 0, undefined, offline));
+      // Without a network it has not left this device: nobody may have done it.
+      const status = wasOffline && offline ? undefined : 0;
+      return failure(new ServiceError('E301', message, error, status, undefined, offline));
     } finally {
       stop();
       clearTimeout(limit);
     }
+  }
+
+  #isOffline(): boolean {
+    return this.#network.isOffline() || !navigator.onLine;
   }
 
   #ownHeaders(url: URL, token: string | null): Record<string, string> {

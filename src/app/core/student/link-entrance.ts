@@ -82,7 +82,7 @@ export class LinkEntrance {
     // Whoever is signed in already misses nothing.
     if (this.#isOwn(link)) return;
     const cause = error.errorOriginal instanceof ServiceError ? error.errorOriginal : error;
-    if (mayHaveArrived(cause)) return void this.#notices.modal('modalLateAccount');
+    if (cause.offline || mayHaveArrived(cause)) return void this.#notices.modal('modalLateAccount');
     this.#notices.toast({
       text: 'Ce lien de connexion n’est plus valable. Connecte-toi avec ton email et ton mot de passe.',
       kind: 'failed',

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { mayHaveArrived } from '../../core/http/settle';
 import { success, type Result } from '../../core/result';
 import { StatsService } from '../../core/outlets/stats-service';
 import { CurrentStudent } from '../../core/student/current-student';
@@ -32,8 +33,7 @@ export class SerieSteps {
     if (type === 'crashtest') return success(null);
     const next = await this.#launcher.next(type, serie, this.#student.student);
     if (next.ok) return next;
-    const { status } = next.error;
-    return status === 0 || Number(status) >= 500 ? next : success(null);
+    return next.error.offline || mayHaveArrived(next.error) ? next : success(null);
   }
 
   /** The server has lost the session; with it go all sessions of mistakes, which are one there. */
