@@ -176,9 +176,10 @@ export class AnswerService {
       if (!status || status >= 500) this.#unsure.add(key);
       return untaken(answer, 'error');
     }
-    const wasUnsure = this.#unsure.delete(key);
-    if (wasUnsure) void this.#followMistakes(earlier, student);
-    if (wasUnsure && sameLetters(earlier.answer, answer.answer)) return earlier;
+    // Over a line that breaks, browsers send it once more by themselves.
+    const isThisOne = sameLetters(earlier.answer, answer.answer);
+    if (this.#unsure.delete(key) || isThisOne) void this.#followMistakes(earlier, student);
+    if (isThisOne) return earlier;
     if (this.#router.url.startsWith('/splash')) {
       this.#sentry.sendToSentry(`Answer VADRACQ ${trigger}`, student);
     } else {

@@ -69,12 +69,14 @@ test('a serie goes from question to question to its results, and then begins ane
   expect(again.questionIndex).toBe(0);
 });
 
+const REPEATED = { question_id: 'a', answer: ['a'], state: 'false' };
+
 test.each<[string, number, object | undefined, string]>([
   ['an old question bank', 422, { message: 'User needs to update zaz version.' }, 'launchMaj'],
   ['another refusal', 422, { message: 'No' }, 'error'],
   ['a lost session', 404, undefined, 'delSession'],
   ['a failure', 500, undefined, 'error'],
-  ['a repeated answer', 406, { data: { id: '31', attributes: { question_id: 'a' } } }, '31'],
+  ['a repeated answer', 406, { data: { id: '31', attributes: REPEATED } }, '31'],
 ])('%s is told', async (_, status, body, expected) => {
   const bed = theoryTestBed();
   const run = await prepare(bed);
@@ -101,6 +103,19 @@ test.each([
   Object.assign(bed.school.rules, { '/answers/': 406, body });
   expect(await send(bed, run)).toMatchObject({ id: '31', ...counts });
   expect(bed.toasts).toHaveLength(toasts);
+});
+
+test('an answer that the browser has sent twice is the one that was given', async () => {
+  const bed = theoryTestBed();
+  const run = await prepare(bed);
+  const body = { data: { id: '31', attributes: { ...REPEATED, answer: ['b'] } } };
+  Object.assign(bed.school.rules, { '/answers/': 406, body });
+  expect(await send(bed, run)).toMatchObject({ id: '31', answer: ['b'] });
+  expect(bed.toasts).toEqual([]);
+  const mistakes = () => TestBed.inject(SeriesContext).getErrorSerie(bed.students.student, true);
+  await vi.waitFor(async () =>
+    expect(await mistakes()).toMatchObject({ value: { questions: ['c', 'a'] } }),
+  );
 });
 
 test('sudden death: an empty draw is no question, and a run left after an answer is ended', async () => {
