@@ -71,6 +71,9 @@ test('a failed screen and a cut connection lose no answer', async ({ page, schoo
   await answer(page, /déjà réalisé/, 'Non');
   await expect(page.getByText(/Vérifie ta connexion/)).toBeVisible();
   await school.endRules();
+  await school.rule({ path: '/api/v3/tunnel/nodes/save_data', status: 504, times: 1 });
+  await button(page, 'Valider').click();
+  await expect(page.getByText(/pas pu ouvrir le paiement/)).toBeVisible();
   await button(page, 'Valider').click();
   expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=319&quantity=1');
 });

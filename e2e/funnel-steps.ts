@@ -24,7 +24,8 @@ export async function search(page: Page, address: string): Promise<void> {
 
 export async function liveAt(page: Page, address = LYON): Promise<void> {
   await search(page, address);
-  await button(page, 'Continuer').click();
+  // Far from any meeting point the first funnel's button has another name.
+  await button(page, /^(Continuer|Acheter le Vadi Zidera)$/).click();
 }
 
 export async function giveEmail(page: Page, email: string): Promise<void> {

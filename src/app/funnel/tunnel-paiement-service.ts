@@ -10,6 +10,8 @@ import { CurrentStudent } from '../core/student/current-student';
 import type { Product, TunnelEntry, TunnelNode } from './tunnel-contract';
 
 const NAME = 'fetchTunnelEntry Service';
+/** What is sold, and for how much: nobody goes on without it. */
+const NEEDED = ['select_hour', 'save_data'];
 const unusable = (name: string, answer: unknown) =>
   failure(new ServiceError('E301', `${name} data failed`, answer));
 
@@ -44,13 +46,15 @@ export class TunnelPaiementService {
     return Array.isArray(entries) ? success(entries) : unusable(NAME, answer.value);
   }
 
-  /** Hands in the answers so far, for the content of a screen; an empty one without network. */
+  /** Hands in the answers so far, for the content of a screen; a question does without it offline. */
   async fetchTunnelNodes(
     slug: string,
     product: Product,
     answers?: object,
   ): Promise<Result<TunnelNode>> {
-    if (this.#network.isOffline()) return success({});
+    if (this.#network.isOffline()) {
+      return NEEDED.includes(slug) ? failure(ServiceError.offline(NAME)) : success({});
+    }
     const body = {
       slug,
       user_id: this.#userId,

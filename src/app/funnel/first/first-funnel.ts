@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Consent, type ConsentScreen } from '../../account/offered/consent';
+import { mayHaveArrived } from '../../core/http/settle';
 import { PointsDeRendezVousService } from '../../core/meeting-points/points-de-rendez-vous-service';
 import type { Result } from '../../core/result';
 import { CurrentStudent } from '../../core/student/current-student';
@@ -131,8 +132,8 @@ export class FirstFunnel {
       if (!(await this.#hasExpired())) {
         await this.#checkOut(this.#student.isGuest() ? null : offerId);
       }
-    } else if (canWait && node.error.status === 0) {
-      this.#visit.tell(refusalText(node.error, 'save'));
+    } else if (canWait && (node.error.offline || mayHaveArrived(node.error))) {
+      this.#visit.tell(refusalText(node.error, 'payment'));
     } else {
       this.state.set('failed');
       this.#visit.tell('Erreur : API Node Fail');
@@ -197,9 +198,9 @@ export class FirstFunnel {
     const [screen, changes] = [this.screen(), this.#changes];
     const node = await this.#ask(slug, answers);
     const { data, datalayer, resume_purchase_info } = node.ok ? node.value : ({} as TunnelNode);
-    if (changes === this.#changes) {
+    if (node.ok && changes === this.#changes) {
       if (slug === 'select_hour') this.hourChoices.set(data?.selection ?? defaultHours);
-      if (node.ok) this.basket.update((before) => resume_purchase_info ?? before ?? {});
+      this.basket.update((before) => resume_purchase_info ?? before ?? {});
     }
     this.#dataLayer = datalayer ?? this.#dataLayer;
     // Whoever has gone on does not miss this screen's content.

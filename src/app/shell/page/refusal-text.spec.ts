@@ -21,6 +21,7 @@ test.each<[string, Asked, ServiceError, RegExp]>([
   ['a line that went on the way', 'save', refused(0, undefined, true), /déjà fait. Vérifie/],
   ['no network', 'save', ServiceError.offline('it'), /hors ligne/],
   ['a sign-in that was cut', 'signIn', refused(0), /^Nous n’avons pas de réponse. Vérifie/],
+  ['a payment that did not open', 'payment', refused(504), /^Nous n'avons pas pu ouvrir/],
   ['a sign-in that failed', 'signIn', refused(500, { msg: 'No' }), /pas pu te connecter/],
 ])('%s is told', (_, asked, error, text) => {
   expect(refusalText(error, asked)).toMatch(text);

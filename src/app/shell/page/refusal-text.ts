@@ -13,6 +13,7 @@ const reasons = {
   signIn: `Nous n'avons pas pu te connecter, ${AGAIN}`,
   signUp: `Nous n'avons pas pu créer ton compte, ${AGAIN}`,
   reset: `Nous n'avons pas pu envoyer cet email, ${AGAIN}`,
+  payment: `Nous n'avons pas pu ouvrir le paiement, ${AGAIN}`,
   save: `Nous n'avons pas pu enregistrer tes informations, ${AGAIN}`,
   picture: `Nous n'avons pas pu éditer tes informations, ${AGAIN}`,
   deletion: `Nous n'avons pas pu supprimer ton compte, ${AGAIN}`,
@@ -49,8 +50,9 @@ export function refusalText(error: ServiceError, asked: Asked): string {
   const otherwise = typeof asked === 'string' ? reasons[asked] : asked.otherwise;
   if (mayHaveArrived(error)) {
     const isCut = error.status === 0;
-    // Nothing is done by a sign-in that the student does not see.
-    if (asked === 'signIn') return isCut ? `Nous n’avons pas de réponse. ${checkLine}` : otherwise;
+    // Neither does anything that the student does not see.
+    if (asked === 'signIn' || asked === 'payment')
+      return isCut ? `Nous n’avons pas de réponse. ${checkLine}` : otherwise;
     return `${notKnownYet} ${isCut ? checkLine : 'Réessaie dans un instant.'}`;
   }
   return error.offline ? offline : (serverReasons(error)[0] ?? otherwise);
