@@ -209,6 +209,29 @@ for (const phone of ['android', 'ios']) {
   });
 }
 
+test('whoever has paid for a pack and comes back is not led to pay again', async ({
+  page,
+  school,
+  context,
+}) => {
+  await school.signIn(page, 'code@ecole.test', { at: PACK });
+  await toRecap(page);
+  // Another tab shows the checkout: this one stays as the browser's Back finds it in its memory.
+  const { promise, resolve } = Promise.withResolvers<string>();
+  await page.route(/ancien\.localhost/, (route) => {
+    resolve(route.request().url());
+    return route.fulfill({ status: 204 });
+  });
+  await button(page, 'Procéder au paiement').click();
+  const shop = await context.newPage();
+  await shop.goto(await promise);
+  await button(shop, 'Payer').click();
+  await expect(shop.getByRole('link', { name: 'Continuer' })).toBeVisible();
+  await button(page, 'Procéder au paiement').click();
+  await expect(page.getByText('Tu ne peux pas acheter')).toBeVisible();
+  expect(await school.asked('/api/v1/token')).toHaveLength(1);
+});
+
 test('a licence pack is paid with its coupon, after a checkout that did not open', async ({
   page,
   school,

@@ -212,6 +212,8 @@ export class SecondFunnel {
     };
     const wasSignedIn = !this.#student.isGuest();
     if (!this.blocked()) await this.#visit.checkOut('tunnelPaiementRefonte', values, 'conduite');
+    // Whoever comes back may have paid.
+    this.#checked = null;
     this.busy.set(false);
     if (wasSignedIn && (await this.#visit.whileHere(this.#visit.hasExpired()))) this.next();
   }
