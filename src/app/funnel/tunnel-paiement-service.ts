@@ -51,6 +51,7 @@ export class TunnelPaiementService {
     slug: string,
     product: Product,
     answers?: object,
+    { quietly = false } = {},
   ): Promise<Result<TunnelNode>> {
     if (this.#network.isOffline()) {
       return NEEDED.includes(slug) ? failure(ServiceError.offline(NAME)) : success({});
@@ -65,13 +66,15 @@ export class TunnelPaiementService {
     const answer = await this.#http.put<TunnelNode>(address, body, {
       name: NAME,
       reads: true,
+      quietly,
     });
     return answer.ok && !answer.value ? unusable(NAME, answer.value) : answer;
   }
 
   /** Opens a cart for the student who is signed in. */
   startTunnel(): Promise<Result<unknown>> {
-    return this.#http.post(`${accountBase('3')}/carts`, undefined, { name: 'startTunnel' });
+    const options = { name: 'startTunnel', quietly: true };
+    return this.#http.post(`${accountBase('3')}/carts`, undefined, options);
   }
 
   get #userId(): string | null {

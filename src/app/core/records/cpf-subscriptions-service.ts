@@ -40,7 +40,8 @@ export class CPFSubscriptionsService {
   ): Promise<Result<unknown>> {
     if (this.#network.isOffline()) return success(null);
     const address = ofAccount('cpf_subscriptions/display_modal')(remoteId);
-    const answer = await this.#http.post(address, { cpf_subscription_ids: ids });
+    const seen = { cpf_subscription_ids: ids };
+    const answer = await this.#http.post(address, seen, { quietly: true });
     if (answer.ok) void this.CPFSubscriptionsRecord.reload({ quietly: true });
     return answer;
   }

@@ -197,6 +197,6 @@ export class SessionService {
     await this.#push.setUser(remoteId);
     if (!remoteId) return;
     const address = `${accountBase()}/wonderpush/update_user`;
-    await this.#http.post(address, {}, { name: 'Update WonderPush' });
+    await this.#http.post(address, {}, { name: 'Update WonderPush', quietly: true });
   }
 }

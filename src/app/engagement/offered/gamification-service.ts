@@ -131,6 +131,7 @@ export class GamificationService {
     if (!badge || badge.obtained_at || this.#network.isOffline()) return;
     await this.#http.get(`${badgesAddress()}/${segment(badge.id)}/grant_on`, {
       name: 'Grant Badge',
+      quietly: true,
     });
   }
   /** Grants a badge on this device, to the account of the moment, once its badges are there. */
@@ -214,7 +215,7 @@ export class GamificationService {
     const answer = await this.#http.post(
       `${badgesAddress()}/grant_on`,
       { badges_id: ids },
-      { name: 'Hand Over Badges' },
+      { name: 'Hand Over Badges', quietly: true },
     );
     if (!answer.ok) return answer;
     await this.#storage.remove(`${GUEST_ID}-badges`);

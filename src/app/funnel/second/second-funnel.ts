@@ -184,7 +184,8 @@ export class SecondFunnel {
     if (!afterEmail) return;
     const { gearboxType, quantity, byScreen } = this.answers;
     const product = { gearboxType: gearboxType(), offerType: this.route.offerType, quantity };
-    const node = await this.#service.fetchTunnelNodes(this.login.screen(), product, byScreen);
+    const screen = this.login.screen();
+    const node = await this.#service.fetchTunnelNodes(screen, product, byScreen, { quietly: true });
     if (node.ok && node.value.datalayer) this.#serversLayer = node.value.datalayer;
   }
 
