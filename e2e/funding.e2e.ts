@@ -74,8 +74,11 @@ test('on Android the contract is signed in the browser, and the page follows', a
 });
 
 test('only an unknown number is blamed on the number', async ({ page, school }) => {
-  await page.goto('/eligibilite-cpf/inconnu');
+  await page.goto('/eligibilite-cpf/inconnu?phone=ios');
   await expect(heading(page, "le numéro d'identification utilisateur")).toBeVisible();
+  // An iPhone has no Back of its own.
+  await page.getByRole('button', { name: 'Retour' }).click();
+  await expect(page).toHaveURL(/login$/);
   await school.rule({ path: STEP, status: 500 });
   await page.goto('/eligibilite-cpf/cpf-valide');
   await expect(heading(page, 'Synchronisation des montres')).toBeVisible({ timeout: 15_000 });
