@@ -15,12 +15,13 @@ test('what was bought shows in the purchases, at the price of the offer', async 
   await expect(button(page, 'Voir mes factures')).toBeDisabled();
   await button(page, 'Choisir mon offre').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Fermer' }).click();
-  await button(page, /^Pack Code Toutes.*19€/).click();
+  await button(page, /^Pack Code Premium.*39€/).click();
   await button(page, 'Payer').click();
   await page.getByRole('link', { name: 'Continuer' }).click();
-  await expect(entry(page, 'Pack Code')).toContainText('19€');
+  await expect(entry(page, 'Pack Code Premium')).toContainText('39€');
+  await expect(heading(page, 'Mes crédits')).toBeVisible();
   await button(page, 'Voir mes factures').click();
-  await expect(page.getByText(/^FAC-.*Pack Code, 19€$/)).toBeVisible();
+  await expect(page.getByText(/^FAC-.*Pack Code Premium, 39€$/)).toBeVisible();
 
   // The buyer is no longer only registered.
   await page.goto('/dashboard');

@@ -46,7 +46,8 @@ export class AchatsPage extends SignedInPage {
   );
   protected readonly showsCredits = computed(() => {
     const owned = this.#purchases.summary();
-    const hasFormula = owned.isHourOnly() || owned.isPackCode() || owned.isPackPermis();
+    const ownsCode = owned.isPackCode() || owned.isPackCodePremium();
+    const hasFormula = ownsCode || owned.isHourOnly() || owned.isPackPermis();
     return this.history().length > 0 && (hasFormula || !this.#purchases.known());
   });
 
