@@ -7,6 +7,7 @@ import { ofAccount } from '../records/account-record';
 import { dataOf, readAnswer } from '../records/documents';
 import { LoadProgress } from '../records/load-progress';
 import { failure, success, type Result } from '../result';
+import { isJustAsked } from '../util/just-asked';
 import { buildCreditStocksFromRawData, type CreditStock, type CreditStocks } from './credit-stock';
 import { StudentStore } from './student-store';
 
@@ -22,6 +23,7 @@ export class CreditStocksService {
   readonly #network = inject(NetworkService);
   readonly #store = inject(StudentStore);
   #newest = 0;
+  #askedAt = 0;
 
   /** How the last request went; with an `error` "no credit" may be wrong. */
   readonly progress = new LoadProgress();
@@ -37,6 +39,11 @@ export class CreditStocksService {
     const stocks = this.#store.student()?.creditStocks ?? {};
     if (!Object.keys(stocks).length && this.progress.error()) return null;
     return (stocks['manualDriving']?.quantity ?? 0) + (stocks['automaticDriving']?.quantity ?? 0);
+  }
+
+  /** For a page that shows them at each visit: the school may have given some back. */
+  refresh(): void {
+    if (!isJustAsked(this.#askedAt)) void this.reload({ quietly: true });
   }
 
   /** The student has them when it ends. `quietly`: after a booking or another act that is done. */
@@ -55,6 +62,7 @@ export class CreditStocksService {
     options?: Asking,
   ): Promise<Result<CreditStocks>> {
     const request = ++this.#newest;
+    this.#askedAt = performance.now();
     this.progress.begin();
     const stocks = await this.#ask(remoteId, options);
     if (request !== this.#newest) return stocks;

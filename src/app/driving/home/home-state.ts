@@ -76,8 +76,9 @@ export class HomeState {
     return list.known() && !list.error() && list.list().length === 0;
   });
 
-  /** An application stays open for days: lessons have ended meanwhile, and others been proposed. */
-  refreshLessons(): void {
+  /** An application stays open for days: lessons have ended meanwhile, or been called off. */
+  refresh(): void {
+    this.#stocks.refresh();
     for (const list of this.#lists()) void list.refresh();
   }
 

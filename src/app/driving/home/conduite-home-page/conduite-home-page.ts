@@ -117,7 +117,7 @@ export class ConduiteHomePage extends BasePage {
     }
     if (!this.home.cards()) return failure(new ServiceError('E301', 'The purchases did not come'));
     this.after(FIRST_ANSWER, () => this.#hasWaited.set(true));
-    this.home.refreshLessons();
+    this.home.refresh();
     void this.home.checkPromoCards();
     void this.#refreshOutline();
     if (this.home.hasHours()) this.after(READING, () => fetchPage(this.#router, 'reserver-lecon'));

@@ -26,6 +26,7 @@ export class DrivingRecord {
 
   async load(): Promise<void> {
     const request = ++this.#newest;
+    this.#credits.refresh();
     const of = this.#current.remoteId;
     const today = new Date().toISOString().slice(0, 10);
     const again = this.figures() === 'failed' ? 'reload' : 'whenLoaded';
