@@ -123,12 +123,16 @@ test('without a network the training card leads to the list of series', async ({
   await expect(page).toHaveURL(/\/series\/entrainements$/);
 });
 
+/** The big card that needs nothing of the student. */
+const LEFT = /Lire (l'article|les cours|notre fiche)/;
+
 test('the cards follow when the figures are asked for again', async ({ page, school }) => {
   await page.setViewportSize(DESKTOP);
   await school.rule({ path: '/api/v2/account/*/sessions', status: 500 });
   await school.signIn(page, 'motive@ecole.test', { at });
-  await expect(button(page, 'Bienvenue')).toBeVisible();
   await expect(button(page, 'Réessayer')).toBeVisible();
+  await expect(button(page, LEFT)).toBeVisible();
+  await expect(button(page, 'Bienvenue')).toBeHidden();
   await school.endRules();
   await button(page, 'Réessayer').click();
   await expect(button(page, 'Tu aurais obtenu ton code')).toBeVisible();
@@ -146,8 +150,8 @@ test('while the sessions are slow, the cards of the last visit stand in', async 
 });
 
 for (const [path, account, left] of [
-  ['v2/account/*/sessions', 'motive', "Démarrer l'entraînement"],
-  ['v1/account/*/lessons', 'conduite', /Lire (l'article|les cours)/],
+  ['v2/account/*/sessions', 'motive', LEFT],
+  ['v1/account/*/lessons', 'conduite', LEFT],
   ['v1/account/*/payments', 'conduite', 'Ta prochaine leçon'],
   ['v1/students/*/exam_reservations', 'examen', 'Mon examen Examen confirmé'],
 ] as const) {

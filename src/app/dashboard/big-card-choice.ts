@@ -1,5 +1,5 @@
+import { startOfDay, subDays } from 'date-fns';
 import type { UserLifeCycle } from '../core/student/user-life-cycle';
-import { DAY } from '../core/util/durations';
 import { randomMinMax } from '../core/util/utils';
 import { creditsOf, startOf, type DrivingLesson } from '../driving/lessons/offered/driving-lesson';
 import { addRangedSession, getAverageScore } from '../theory/engine/offered/scoring';
@@ -69,7 +69,8 @@ export interface DrivingFacts extends Occasion {
 
 export interface TheoryFacts extends Occasion {
   lifeCycle: Pick<UserLifeCycle, 'isUserGuest' | 'isUserRegistered'>;
-  sessions: readonly Session[];
+  /** Null when they did not come. */
+  sessions: readonly Session[] | null;
 }
 
 const cards = (kind: 'code' | 'conduite', chosen: (Chosen | CardName | null)[]): BigCardChoice[] =>
@@ -129,13 +130,14 @@ export function theoryCards(facts: TheoryFacts): BigCardChoice[] {
   if (lifeCycle.isUserGuest)
     return cards('code', ['acccueil_demarrez', ...school, 'acccueil_series']);
   if (lifeCycle.isUserRegistered) return cards('code', ['acccueil_pretpermis', ...school]);
-  if (!sessions.some(({ answersCount }) => answersCount > 0)) {
+  if (sessions && !sessions.some(({ answersCount }) => answersCount > 0)) {
     return cards('code', ['nodata_welcome', 'nodata_astuce', 'nodata_conduite']);
   }
-  return cards('code', [feat(facts) ?? activity(facts), draws.tip, draws.cheers, draws.theoryInfo]);
+  const history = sessions && (feat(sessions, facts) ?? activity(sessions, facts));
+  return cards('code', [history, draws.tip, draws.cheers, draws.theoryInfo]);
 }
 
-function feat({ sessions, clicked }: TheoryFacts): Chosen | null {
+function feat(sessions: readonly Session[], { clicked, now }: Occasion): Chosen | null {
   const finished = sessions.filter(({ state }) => state === 'right' || state === 'wrong');
   if (finished.length && finished.length % 50 === 0) {
     const cardName = 'card1_special_50series';
@@ -146,23 +148,25 @@ function feat({ sessions, clicked }: TheoryFacts): Chosen | null {
   );
   if (passed.length >= 2)
     return { cardName: 'card1_special_streakSeries', nbSeries: passed.length };
-  const nbDays = longestDayRun(finished);
+  const nbDays = dayRun(finished, now);
   return nbDays >= 2 ? { cardName: 'card1_special_streakLog', nbDays } : null;
 }
 
-/** Of sessions that are listed newest first. */
-function longestDayRun(sessions: readonly Session[]): number {
+/** The days in a row with a series, up to today or, until there is one today, to yesterday. */
+function dayRun(sessions: readonly Session[], now: Date): number {
   const times = sessions.map(({ lastAnsweredAt }) => Date.parse(lastAnsweredAt ?? ''));
-  let [run, longest] = [1, 1];
-  for (let i = 1; i < times.length; i++) {
-    const days = Math.round((times[i - 1]! - times[i]!) / DAY);
-    if (days === 1) longest = Math.max(longest, ++run);
-    else if (days > 1) run = 1;
-  }
-  return longest;
+  const today = startOfDay(now);
+  const hasTrained = (daysAgo: number) => {
+    const [from, to] = [subDays(today, daysAgo), subDays(today, daysAgo - 1)].map(Number);
+    return times.some((time) => time >= from! && time < to!);
+  };
+  const last = hasTrained(0) ? 0 : 1;
+  let run = 0;
+  while (hasTrained(last + run)) run++;
+  return run;
 }
 
-function activity({ sessions, now }: TheoryFacts): Chosen {
+function activity(sessions: readonly Session[], { now }: Occasion): Chosen {
   const finished = sessions.filter(({ state }) => state !== 'pending');
   const week = addRangedSession(finished, 'Semaine', now);
   if (week.length) return { cardName: 'card1_trainedThisWeek', nbSeriesThisWeek: week.length };

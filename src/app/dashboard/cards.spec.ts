@@ -113,16 +113,22 @@ describe('the big cards of a student at the theory', () => {
       { cardName: 'card1_special_streakSeries', nbSeries: 2 },
     ],
     [
-      'the longest run of days',
-      [1, 100, 124, 134, 158, 300].map((ago) => played(ago)),
+      'a run of Paris days, however the hours lie',
+      [11, 1, 35, 10, 33, 300].map((ago) => played(ago)),
       { nbDays: 3 },
     ],
+    ['one that ended yesterday', [played(11), played(58)], { nbDays: 2 }],
     [
-      'a week that begins at midnight in Paris',
+      'no run that is over',
+      [played(40), played(60), played(80)],
+      { cardName: 'card1_trainedThisMonth' },
+    ],
+    [
+      'a week from midnight in Paris to its Sunday',
       [played(10), played(10.1)],
       { nbSeriesThisWeek: 1 },
+      sunday,
     ],
-    ['the same week on its Sunday', [played(10), played(10.1)], { nbSeriesThisWeek: 1 }, sunday],
     [
       'the average of the month',
       [played(50, 38), played(150, 15, { answersCount: 20 }), played(400)],

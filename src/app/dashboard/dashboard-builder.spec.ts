@@ -42,7 +42,7 @@ function setUp({ drives = false, exam = {} } = {}) {
       provide(LessonsService, { confirmedLessonsRecord: record }),
       provide(ExamenConduiteService, { fetchDrivingExamenById: async () => exam }),
       provide(HttpService, {}),
-      provide(NetworkService, {}),
+      provide(NetworkService, { isOffline: () => true }),
       provide(Clock, { now: signal(new Date(NOW)) }),
     ],
   });
@@ -68,7 +68,15 @@ it('keeps a student’s sessions through a failure, and shows them to nobody els
   expect(await visit(null)).toBe('card1_special_streakSeries');
   await become('2');
   expect([builder.cards(), builder.cached()]).toEqual([null, []]);
-  expect(await visit(null)).toBe('nodata_welcome');
+  expect(await visit(null)).toMatch('card2_astuce');
+});
+
+it('leaves the stored cards where the history did not come', async () => {
+  const stored = [{ card: { cardName: 'card1_special_streakSeries' } }];
+  const { builder, kept, visit } = setUp();
+  kept.set('1-DashboardCards', stored);
+  expect(await visit(null)).toBeUndefined();
+  expect([builder.cached(), kept.get('1-DashboardCards')]).toEqual([stored, stored]);
 });
 
 it('drops an answer that comes for the student before', async () => {

@@ -32,7 +32,8 @@ interface Held {
   of: string;
   draws?: Draws;
   clicked?: readonly string[];
-  sessions?: readonly Session[];
+  /** Null when they did not come. */
+  sessions?: readonly Session[] | null;
   examIds?: readonly string[];
   cached?: readonly CachedBigCard[];
 }
@@ -83,10 +84,11 @@ export class DashboardBuilder {
   async buildBigCards(asked: Promise<readonly Session[] | null>): Promise<void> {
     const of = this.#current.remoteId;
     if (isDrivingMode(this.#current.lifeCycle)) {
+      this.#credits.refresh();
       await this.#lessons.reload();
       this.#keep(of, { examIds: await this.#examsToAnnounce() });
     } else {
-      this.#keep(of, { sessions: (await asked) ?? this.#own()?.sessions ?? [] });
+      this.#keep(of, { sessions: (await asked) ?? this.#own()?.sessions ?? null });
     }
     const cards = of === this.#current.remoteId && this.cards();
     if (cards) await this.#storage.set(`${of}-DashboardCards`, cards);
@@ -106,11 +108,14 @@ export class DashboardBuilder {
     if (!draws || !clicked) return null;
     const { lifeCycle } = this.#current;
     const occasion = { now: this.#now(), clicked, draws };
+    // Cards that know nothing of the student never take the place of the last ones that did.
+    const isBetterThanCached = (facts: unknown) => Boolean(facts) || !this.cached().length;
     if (!isDrivingMode(lifeCycle)) {
-      return sessions ? theoryCards({ ...occasion, lifeCycle, sessions }) : null;
+      if (sessions === undefined || !isBetterThanCached(sessions)) return null;
+      return theoryCards({ ...occasion, lifeCycle, sessions });
     }
     const lessons = this.#lessons.known() ? this.#lessons.list() : null;
-    if (!lessons && !this.#lessons.loadEnded()) return null;
+    if (!isBetterThanCached(lessons) || !(lessons || this.#lessons.loadEnded())) return null;
     const { nextLesson, exams } = toCome(lessons, occasion.now);
     if (!nextLesson && exams.length && !examIds) return null;
     const credits = this.#credits.drivingCredits();
