@@ -82,7 +82,7 @@ test('"Noter mes leçons" tells nothing to rate from lessons that did not come',
   await expect(page).toHaveURL(/reserver-lecon$/);
 });
 
-test('lessons that ended while the application stayed open are counted', async ({
+test('lessons that ended while the application stayed open are counted, and credits given back', async ({
   page,
   school,
 }) => {
@@ -92,8 +92,31 @@ test('lessons that ended while the application stayed open are counted', async (
   await school.now(new Date(later).toISOString());
   await page.clock.setSystemTime(later);
   await page.clock.fastForward(60_000);
+  const stock = { quantity: 21, quantity_details: { total: 21, available_for_lessons: 21 } };
+  const body = { data: { manual_driving: stock } };
+  await school.rule({ path: '/api/v1/account/*/credit_stocks', status: 200, body });
   await button(page, 'Retour').click();
   await expect(button(page, /Noter mes leçons\s*1/)).toBeVisible();
+  await expect(button(page, 'Réserver une leçon')).toContainText('21 crédits restants');
+});
+
+test('the reminder of a contract does not lie on the panel of the map', async ({
+  page,
+  school,
+}) => {
+  await page.route('**/api/v1/students/104', async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    const due = { show_learning_contract: true, learning_contract_accepted_at: null };
+    Object.assign(json.data.attributes, due);
+    await route.fulfill({ response, json });
+  });
+  await school.signIn(page, 'conduite@ecole.test', { at });
+  await expect(button(page, 'Signer')).toBeVisible();
+  await button(page, 'Réserver une leçon').click();
+  await page.getByRole('combobox').click();
+  await page.goBack();
+  await expect(button(page, 'Signer')).toBeVisible();
 });
 
 test('credits that did not come are not "0 crédit"', async ({ page, school }) => {

@@ -123,6 +123,9 @@ test('on a phone the account wakes up when the paying page is merely closed', as
   await button(page, 'Réessayer').click();
 
   await button(page, 'Régulariser ma situation').click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
+  // No reminder lies over the button.
+  await button(page, 'Régulariser ma situation').click();
   await payAndClose(page);
   await expect(heading(page, 'Félicitations !')).toBeVisible();
   await expect(button(page, 'PAYER')).toBeHidden();

@@ -17,6 +17,7 @@ export class UnpaidNotice {
   readonly #notices = inject(Notices);
   readonly #toasts = inject(ToasterService);
   readonly #session = inject(SessionService);
+  readonly #navigation = inject(NavigationService);
   readonly #settled = new Subject<void>();
 
   /** The student is back from a web page, and owes nothing any more. */
@@ -35,11 +36,15 @@ export class UnpaidNotice {
   );
 
   constructor() {
-    inject(NavigationService).closedIframeObs$.subscribe(() => void this.#cameBack());
+    this.#navigation.closedIframeObs$.subscribe(() => void this.#cameBack());
   }
 
-  /** It stays until the student acts; only once, and not while the modal about it is due. */
+  /**
+   * It stays until the student acts; only once, and not while the modal about it is due. The page
+   * that speaks of it itself has its buttons where the toast would lie.
+   */
   async remind(): Promise<void> {
+    if (this.#navigation.route.startsWith('impayes')) return;
     let due = false;
     await this.#configUser.update(this.#student.student, (now) => {
       due = !now.impayesStickyToasterShown && !now.outstandingPaymentModalShown;
