@@ -1,6 +1,7 @@
 import type { TZDate } from '@date-fns/tz';
-import { endOfISOWeek, endOfMonth, format, startOfISOWeek, startOfMonth } from 'date-fns';
+import { endOfISOWeek, endOfMonth, startOfISOWeek, startOfMonth } from 'date-fns';
 import { DAY } from '../core/util/durations';
+import { format } from '../core/util/format-date';
 import { isRecord } from '../core/util/json';
 
 /** On which days a student has trained, as the server counts them. */

@@ -1,8 +1,7 @@
-import { format } from 'date-fns';
-import { fr } from 'date-fns/locale/fr';
+import { format } from './format-date';
 import { ucfirst } from './utils';
 
-const as = (pattern: string) => (date: Date) => format(date, pattern, { locale: fr });
+const as = (pattern: string) => (date: Date) => format(date, pattern);
 const capital = (pattern: string) => (date: Date) => ucfirst(as(pattern)(date));
 const SHORT_MONTHS = 'jan fév mar avr mai juin juil août sept oct nov déc'.split(' ');
 
@@ -32,7 +31,7 @@ export const dateForms = {
   '09h05': as("HH'h'mm"),
   '09h or 09h05': (date) => as(date.getMinutes() ? "HH'h'mm" : "HH'h'")(date),
   /** As the servers take an instant. */
-  'Tue Mar 05 2024 09:05:00 GMT+0100': (date) => format(date, "EEE MMM dd yyyy HH:mm:ss 'GMT'xx"),
+  'Tue Mar 05 2024 09:05:00 GMT+0100': (date) => String(date).replace(/ \(.*/, ''),
 } satisfies Record<string, (date: Date) => string>;
 
 export type DateForm = keyof typeof dateForms;

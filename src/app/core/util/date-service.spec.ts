@@ -1,5 +1,8 @@
+import { format as formatByLibrary } from 'date-fns';
+import { fr } from 'date-fns/locale/fr';
 import { type DateForm, dateForms } from './date-forms';
 import { DateService } from './date-service';
+import { format } from './format-date';
 
 test('every form of a date gives Paris time', () => {
   const dates = new DateService();
@@ -21,6 +24,14 @@ test('every form of a date gives Paris time', () => {
     expect(dates.format(given, 'yyyy-MM-dd HH:mm'), String(given)).toBe(expected);
   }
   expect(dates.format('2024-02-29', 'EEEE d MMMM')).toBe('jeudi 29 février');
+});
+
+test('the names of all days and months are those of the French locale', () => {
+  const pattern = "EEEE EEE d dd MMMM MMM MM yyyy 'à' H'h'mm HH";
+  for (let month = 0; month < 12; month++) {
+    const day = new Date(2024, month, month + 1, 9, 5);
+    expect(format(day, pattern)).toBe(formatByLibrary(day, pattern, { locale: fr }));
+  }
 });
 
 test('each written form is its own example', () => {

@@ -1,8 +1,8 @@
 import { Service } from '@angular/core';
 import { TZDate } from '@date-fns/tz';
-import { format, isValid } from 'date-fns';
-import { fr } from 'date-fns/locale/fr';
+import { isValid } from 'date-fns';
 import { type DateForm, dateForms } from './date-forms';
+import { format } from './format-date';
 
 const PARIS = 'Europe/Paris';
 
@@ -40,7 +40,7 @@ export class DateService {
   /** With French names: `format(lesson.start, 'EEEE d MMMM')` gives "mardi 3 mars". */
   format(value: DateInput, pattern: string): string {
     const date = this.dateToFormatFr(value);
-    return isValid(date) ? format(date, pattern, { locale: fr }) : '';
+    return isValid(date) ? format(date, pattern) : '';
   }
 
   /** In a form that screens use: `write(lesson.start, 'mardi 05 mars')`. Empty without a date. */

@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, ElementRef, inject, input } from '@angular/core';
 import { type OnChanges, output, signal } from '@angular/core';
-import { addMonths, format, isSameDay } from 'date-fns';
-import { fr } from 'date-fns/locale/fr';
+import { addMonths, isSameDay } from 'date-fns';
+import { format } from '../../core/util/format-date';
 import { randomMinMax, ucfirst } from '../../core/util/utils';
 import { QrnIcon } from '../icon/qrn-icon';
 import { keptOptions } from '../options/kept-options';
@@ -69,9 +69,7 @@ export class CalendarComponent implements OnChanges {
   /** The last year of the year grid, while it is open. */
   protected readonly lastYear = signal<number | null>(null);
   protected readonly week = WEEK;
-  protected readonly title = computed(() =>
-    ucfirst(format(this.shown(), 'MMMM yyyy', { locale: fr })),
-  );
+  protected readonly title = computed(() => ucfirst(format(this.shown(), 'MMMM yyyy')));
   protected readonly years = computed(() =>
     Array.from({ length: YEARS }, (_, i) => (this.lastYear() ?? 0) - YEARS + 1 + i),
   );
@@ -166,7 +164,7 @@ export class CalendarComponent implements OnChanges {
       today,
       chosen,
       tooltip: editable && type !== 'datetime' ? '' : tooltip,
-      name: format(day, 'EEEE d MMMM yyyy', { locale: fr }),
+      name: format(day, 'EEEE d MMMM yyyy'),
     };
   }
 }

@@ -1,8 +1,8 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import { format, isValid } from 'date-fns';
-import { fr } from 'date-fns/locale/fr';
+import { isValid } from 'date-fns';
 import type { DateForm } from '../../core/util/date-forms';
 import { type DateInput, DateService } from '../../core/util/date-service';
+import { format } from '../../core/util/format-date';
 
 const PARTS = { j: 'EEEE', d: 'd', m: 'MMMM', y: 'yyyy' };
 
@@ -14,7 +14,7 @@ export class FrenchDatePipe implements PipeTransform {
     const date = new Date(value);
     const parts = Object.entries(PARTS).filter(([letter]) => wanted.includes(letter));
     if (!isValid(date) || parts.length === 0) return '';
-    return format(date, parts.map(([, part]) => part).join(' '), { locale: fr });
+    return format(date, parts.map(([, part]) => part).join(' '));
   }
 }
 

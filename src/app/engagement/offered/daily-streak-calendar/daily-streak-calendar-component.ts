@@ -10,9 +10,9 @@ import {
   type OnInit,
 } from '@angular/core';
 import { createGesture, type Gesture } from '@ionic/core/components';
-import { addMonths, format, isSameMonth } from 'date-fns';
-import { fr } from 'date-fns/locale/fr';
+import { addMonths, isSameMonth } from 'date-fns';
 import { DateService } from '../../../core/util/date-service';
+import { format } from '../../../core/util/format-date';
 import { ucfirst } from '../../../core/util/utils';
 import { monthGrid } from '../../../ui/date-picker/month-grid';
 import { QrnIcon } from '../../../ui/icon/qrn-icon';
@@ -103,7 +103,7 @@ export class DailyStreakCalendarComponent implements OnInit {
     this.weeks.set(
       Array.from({ length: cells.length / 7 }, (_, i) => cells.slice(7 * i, 7 * i + 7)),
     );
-    this.currentMonth.set(ucfirst(format(this.#month, 'LLLL', { locale: fr })));
+    this.currentMonth.set(ucfirst(format(this.#month, 'MMMM')));
     this.isMaxMonthYear.set(isSameMonth(this.#month, this.#lastMonth));
   }
 }
