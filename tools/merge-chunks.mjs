@@ -28,6 +28,8 @@ const FIRST_PAGES = {
 };
 /** What a wide window adds to a first page. */
 const WIDE_PARTS = 'src/app/dashboard/wide-parts.ts';
+/** In bytes. */
+const LARGE = 10_000;
 /**
  * Has Chromium compile all of a file while it arrives, beside the page's thread, for 0.9 MB of
  * memory; other browsers pass it over. An empty text turns it off.
@@ -61,14 +63,16 @@ function grouping({ outputs }) {
   const wide = withImports([builtFrom(WIDE_PARTS)]);
   for (const page of Object.values(FIRST_PAGES)) wide.delete(builtFrom(page));
   const others = Object.keys(outputs).filter((file) => !wide.has(file));
-  const isCommon = (file) =>
-    others.filter((other) => importsOf(other, 'import-statement').includes(file)).length > 1;
+  // Who needs a small part of it does not fetch the large ones.
+  const isSmallPart = (file) =>
+    wide.has(file) &&
+    outputs[file].bytes < LARGE &&
+    others.some((other) => importsOf(other, 'import-statement').includes(file));
   return (file) => {
     const users = shared.flatMap((files, page) => (files.has(file) ? [page] : []));
     if (atStart.has(file) || users.length === shared.length) return 'first';
     if (users.length) return `of-pages-${users.join('-')}`;
-    if (!wide.has(file)) return null;
-    return isCommon(file) ? 'wide-common' : 'wide';
+    return isSmallPart(file) ? 'wide-parts' : null;
   };
 }
 
