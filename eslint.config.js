@@ -69,13 +69,21 @@ export default tseslint.config(
               name: '@ionic/angular',
               message: 'It brings all of Ionic to the first page: import the one file.',
             },
+            {
+              name: 'date-fns',
+              importNames: ['format', 'parse'],
+              message: 'It brings a second language to every start: see core/util/format-date.ts.',
+            },
           ],
         },
       ],
     },
   },
   { files: ['backend/bank/**/*.ts', '**/*.spec.ts'], rules: { 'max-lines': 'off' } },
-  { files: ['tools/bench/main.ts'], rules: { 'no-restricted-imports': 'off' } },
+  {
+    files: ['backend/**/*.ts', 'tools/bench/main.ts', '**/*.spec.ts'],
+    rules: { 'no-restricted-imports': 'off' },
+  },
   {
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
