@@ -5,10 +5,12 @@ import { ModalComponent, type ModalOptions } from './modal-component';
 function modal(given: Partial<ModalOptions>) {
   vi.useFakeTimers();
   const closed: true[] = [];
+  const escaped = vi.fn();
   const fixture = TestBed.createComponent(ModalComponent, {
     bindings: [
       inputBinding('compOptions', signal(given)),
       outputBinding<true>('canClose', (it) => closed.push(it)),
+      outputBinding('escaped', escaped),
     ],
   });
   fixture.detectChanges();
@@ -19,7 +21,7 @@ function modal(given: Partial<ModalOptions>) {
     document.dispatchEvent(event);
     return event.defaultPrevented;
   };
-  return { fixture, closed, tap, escape };
+  return { fixture, closed, escaped, tap, escape };
 }
 afterEach(() => vi.useRealTimers());
 
@@ -41,7 +43,7 @@ test.each([
   { given: { closable: false }, background: 0, cross: 0, key: 0 },
   { given: { typing: false }, background: 1, cross: 1, key: 0 },
 ])('who may close it with $given', ({ given, background, cross, key }) => {
-  const { closed, tap, escape } = modal(given);
+  const { closed, escaped, tap, escape } = modal(given);
   const closings = (act: () => unknown) => {
     closed.length = 0;
     act();
@@ -51,6 +53,8 @@ test.each([
   expect(closings(() => tap('.qrn_modal_bg'))).toBe(background);
   expect(closings(() => tap('.qrn_modal_close_btn'))).toBe(cross);
   expect(closings(() => expect(escape()).toBe(!key))).toBe(key);
+  // Its host decides, where it does not close by itself.
+  expect(escaped).toHaveBeenCalledTimes(1 - key);
 });
 
 test('a page that removes it early hears nothing more', () => {

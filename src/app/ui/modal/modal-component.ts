@@ -43,6 +43,8 @@ let modals = 0;
 export class ModalComponent {
   readonly compOptions = input<Partial<ModalOptions> | null>();
   readonly canClose = output<true>();
+  /** Escape or Back, where they don't close it: for a window with a cross or a "Non" of its own. */
+  readonly escaped = output();
 
   protected readonly options = keptOptions<ModalOptions>(
     this.compOptions,
@@ -90,7 +92,8 @@ export class ModalComponent {
 
   protected escape(event: Event): void {
     const { typing, closable } = this.options();
-    if (typing && closable) this.closeModal();
-    else event.preventDefault();
+    if (typing && closable) return this.closeModal();
+    event.preventDefault();
+    this.escaped.emit();
   }
 }

@@ -1,5 +1,4 @@
 import {
-  afterNextRender,
   Component,
   computed,
   DestroyRef,
@@ -12,7 +11,7 @@ import {
 import { environment } from '../../../../environments/environment';
 import { PointsDeRendezVousService } from '../../../core/meeting-points/points-de-rendez-vous-service';
 import type { GearType } from '../../../core/records/offer';
-import { closeOnBack, ModalComponent, QrnIcon } from '../../../ui';
+import { BackPressed, ModalComponent, QrnIcon } from '../../../ui';
 import { QrnButton } from '../../../ui/button/qrn-button';
 import {
   QrnAddressField,
@@ -31,7 +30,15 @@ const UNKNOWN_STAYS = 1000;
 /** Asks where the student wants to drive. Nothing is applied here. */
 @Component({
   selector: 'zone-modal',
-  imports: [GearboxToggle, ModalComponent, QrnAddressField, QrnButton, QrnIcon, QrnMap],
+  imports: [
+    BackPressed,
+    GearboxToggle,
+    ModalComponent,
+    QrnAddressField,
+    QrnButton,
+    QrnIcon,
+    QrnMap,
+  ],
   templateUrl: './zone-modal.html',
   styleUrl: './zone-modal.css',
 })
@@ -80,10 +87,6 @@ export class ZoneModal {
   );
 
   constructor() {
-    // Once drawn, so that it lies above the window's own, which ignores Back as it does Escape.
-    const drawn = signal(false);
-    afterNextRender(() => drawn.set(true));
-    closeOnBack(() => this.left.emit(), drawn);
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#emptying));
   }
 

@@ -7,7 +7,7 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { BackPressed, HoldFocus, keptOptions, Screen } from '../../../ui';
+import { HoldFocus, keptOptions, Screen } from '../../../ui';
 
 export interface FavTeacherModalOptions {
   id: string;
@@ -23,7 +23,7 @@ const GAP = 8;
 /** A bare box over a dimmed page. Its host removes it when `canClose` says so. */
 @Component({
   selector: 'fav-teacher-modal-comp',
-  imports: [BackPressed, HoldFocus],
+  imports: [HoldFocus],
   template: `
     <div class="root" [id]="options().id" [class.closing]="closing()">
       <button type="button" tabindex="-1" aria-hidden="true" (click)="closeModal()"></button>
@@ -34,7 +34,7 @@ const GAP = 8;
         aria-modal="true"
         [attr.aria-label]="options().label"
         [style]="place()"
-        (backPressed)="closeModal()"
+        (escaped)="closeModal()"
       >
         <ng-content />
       </div>

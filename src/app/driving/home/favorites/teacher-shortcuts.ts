@@ -4,7 +4,7 @@ import { mayHaveArrived } from '../../../core/http/settle';
 import type { Result } from '../../../core/result';
 import { Device } from '../../../platform/device/device';
 import { offlineGuard } from '../../../shell/page/offline-guard';
-import { BackPressed, ModalComponent, QrnIcon, Screen } from '../../../ui';
+import { ModalComponent, QrnIcon, Screen } from '../../../ui';
 import { InstructorPhoto } from '../../../ui/map/instructor-photo';
 import {
   FAVORITES_NOT_KNOWN,
@@ -28,7 +28,7 @@ const FAILURES = {
 /** What a student can do with one favourite instructor; to book, they may have to choose where. */
 @Component({
   selector: 'teacher-shortcuts',
-  imports: [BackPressed, FavTeacherModalComponent, InstructorPhoto, ModalComponent, QrnIcon],
+  imports: [FavTeacherModalComponent, InstructorPhoto, ModalComponent, QrnIcon],
   templateUrl: './teacher-shortcuts.html',
   styleUrl: './teacher-shortcuts.css',
 })

@@ -3,7 +3,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import { nephFilm } from '../../../../environments/films-and-forms';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
-import { BackPressed, ModalComponent, QrnIcon, QrnPicture } from '../../../ui';
+import { ModalComponent, QrnIcon, QrnPicture } from '../../../ui';
 import { EmojiText } from '../../../ui/text/emoji-text';
 
 const WINDOWS = {
@@ -14,7 +14,7 @@ const WINDOWS = {
 /** The card that asks for the NEPH, and its two windows: what that is, and how to get one from the ANTS. */
 @Component({
   selector: 'neph-info',
-  imports: [BackPressed, EmojiText, ModalComponent, QrnIcon, QrnPicture],
+  imports: [EmojiText, ModalComponent, QrnIcon, QrnPicture],
   templateUrl: './neph-info.html',
   styleUrls: ['../../paper-forms.css', './neph-info.css'],
 })

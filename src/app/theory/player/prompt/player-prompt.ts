@@ -31,4 +31,10 @@ export class PlayerPrompt {
     timer: true,
     duration: 5,
   }));
+
+  /** Escape and Back take the second way, which says no. */
+  protected decline(): void {
+    const [, no] = this.prompt().ways;
+    if (no) this.chosen.emit(no.choice);
+  }
 }

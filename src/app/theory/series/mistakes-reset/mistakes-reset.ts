@@ -20,10 +20,17 @@ const partying =
       Réinitialiser mon compteur
     </button>
     @if (asking()) {
-      <modal-comp [compOptions]="modal" (canClose)="asking.set(false)">
+      <modal-comp [compOptions]="modal" (escaped)="busy() || asking.set(false)">
         <p>Ton compteur d'erreurs sera remis à zéro.</p>
         <div class="ways">
-          <button type="button" class="btn secondary" (click)="asking.set(false)">Non</button>
+          <button
+            type="button"
+            class="btn secondary"
+            [disabled]="busy()"
+            (click)="asking.set(false)"
+          >
+            Non
+          </button>
           <loading-button-comp
             [compOptions]="{ text: 'Oui', loading: busy(), showText: !busy() }"
             (loadingButtonClicked)="resetErrors()"
