@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { buttonWith as button, heading } from './find';
+import { pressBack } from './device';
+import { buttonWith as button, field, heading } from './find';
 import { expect, expectAccessible, pageShown, test } from './school';
 
 /** The browser's own; Playwright's waits for another page. */
@@ -20,6 +21,57 @@ test('the browser’s Back closes a system modal, and only then leaves', async (
   await back(page);
   await expect(page).toHaveURL(outside);
 });
+
+test('Back leaves the application from its first screen, whoever signed in meanwhile', async ({
+  page,
+  school,
+}) => {
+  const outside = `${school.address}/quorna-assets/logo.svg`;
+  await page.goto(outside);
+  await page.goto('/');
+  for (let time = 0; time < 2; time++) {
+    await expect(heading(page, /^Décrocher ton permis/)).toBeVisible();
+    await button(page, 'Me connecter').click();
+    await expect(field(page, 'Email')).toBeVisible();
+    if (!time) await back(page);
+  }
+  await field(page, 'Email').fill('conduite@ecole.test');
+  await field(page, 'Mot de passe').fill('permis2026');
+  await button(page, 'Me connecter').click();
+  await expect(page).toHaveURL(/\/dashboard$/);
+  await back(page);
+  await expect(page).toHaveURL(outside);
+
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/conduite$/);
+  await back(page);
+  await expect(page).toHaveURL(outside);
+});
+
+for (const phone of [undefined, 'android'] as const) {
+  test(`Back ${phone ? `on ${phone} ` : ''}and Escape say no to a question`, async ({
+    page,
+    school,
+  }) => {
+    const question = page.getByRole('dialog', { name: /^Souhaites-tu/ });
+    await school.signIn(page, 'code@ecole.test', { at: 'series/erreurs/buffer', phone });
+    for (const [path, asks] of [
+      ['/series/erreurs/buffer', 'Réinitialiser mon compteur'],
+      ['/series/examens/2/0/0', 'Quitter la série'],
+    ] as const) {
+      await page.goto(path);
+      await pageShown(page);
+      for (const way of [phone ? pressBack : back, () => page.keyboard.press('Escape')]) {
+        await button(page, asks).press('Enter');
+        await expect(question).toBeVisible();
+        const address = page.url();
+        await way(page);
+        await expect(question).toBeHidden();
+        await expect(page).toHaveURL(address);
+      }
+    }
+  });
+}
 
 test('Back goes through the screens of a page, then through the pages', async ({
   page,

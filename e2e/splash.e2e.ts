@@ -49,9 +49,11 @@ for (const email of ['nouveau@ecole.test', 'code@ecole.test', 'version@ecole.tes
       .toMatchObject([{ payload: { item: { item_location_id: 'marketingopen' } } }]);
     await button(page, 'Fermer').click();
     await expect(page).toHaveURL(/\/(code|accueil)$/);
-    await page.goBack();
+    await page.goto('/');
     await offer.click();
     await expect(page).toHaveURL(/\/tunnelpaiementv2\/locationv2$/);
+    await page.goBack();
+    await expect(page).toHaveURL(/\/(code|accueil)$/);
   });
 }
 

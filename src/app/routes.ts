@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import type { CanMatchFn, Route, Routes } from '@angular/router';
-import { accountOnly, universalLink } from './shell/navigation/app-route-guard';
+import { accountOnly, notPassed, universalLink } from './shell/navigation/app-route-guard';
 import { SplashPage } from './splash/splash-page';
 
 type Load = () => Promise<Type<unknown>>;
@@ -58,7 +58,13 @@ const hasCodeIsReadable: CanMatchFn = (_route, [, , , , hasCode]) =>
 /** The first that matches is shown: the results of a series come before its questions. */
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'splash' },
-  { path: 'splash', title: 'Chargement', component: SplashPage, runGuardsAndResolvers: 'always' },
+  {
+    path: 'splash',
+    title: 'Chargement',
+    component: SplashPage,
+    runGuardsAndResolvers: 'always',
+    canActivate: [notPassed],
+  },
   page('dashboard', 'Tableau de bord', dashboard),
   page('accueil', 'Accueil', dashboard),
   page('code', 'Code de la route', () =>

@@ -86,7 +86,7 @@ export class SplashPage extends BasePage {
     if (lastLink && lastLink !== this.#cameBy && !lastLink.startsWith('splash')) return;
     this.leaving.set(true);
     const link = this.navigationService.universalLink ?? next.link;
-    if (link) return this.openLink(link);
+    if (link) return this.openLink(link, { replace: true });
     this.after(TIMES.exit, () => {
       this.introduction.set(next.introduction ?? null);
       this.#title.setTitle('Bienvenue');

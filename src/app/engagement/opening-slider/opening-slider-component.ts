@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component, DestroyRef, inject } from '@angular/core';
 import { first } from 'rxjs';
 import { StatsService } from '../../core/outlets/stats-service';
@@ -20,6 +21,7 @@ import { testimonials } from './testimonials';
 })
 export class OpeningSliderComponent {
   readonly #navigation = inject(NavigationService);
+  readonly #location = inject(Location);
   readonly #stats = inject(StatsService);
   readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
@@ -45,11 +47,17 @@ export class OpeningSliderComponent {
 
   protected learnMore(): void {
     this.#stats.send({ name: 'item:clicked', payload: { item: this.#item } });
+    // Going back from there leads home.
+    this.#location.replaceState(this.#home);
     void this.#navigation.open('tunnelpaiementv2');
   }
 
   protected close(): void {
+    void this.#navigation.open(this.#home, { replace: true });
+  }
+
+  get #home(): string {
     const owns = ownsTraining(this.#purchases.summary());
-    void this.#navigation.open(!this.#student.isProspect && owns ? 'accueil' : 'code');
+    return !this.#student.isProspect && owns ? 'accueil' : 'code';
   }
 }

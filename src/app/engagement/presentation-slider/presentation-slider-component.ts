@@ -9,7 +9,7 @@ import { SceneComponent } from '../../ui/scene/scene';
   imports: [CelebrationAnimation, SceneComponent],
   template: `
     <qrn-scene>
-      <button sky type="button" class="skip link" (click)="open('code')">Ignorer</button>
+      <button sky type="button" class="skip link" (click)="skip()">Ignorer</button>
       <celebration-animation stand name="heureux-kivo" />
       <section>
         <h1>Décrocher ton permis n’a jamais été aussi simple</h1>
@@ -32,5 +32,9 @@ export class PresentationSliderComponent {
 
   protected open(link: string): void {
     void this.#navigation.open(link);
+  }
+
+  protected skip(): void {
+    void this.#navigation.open('code', { replace: true });
   }
 }

@@ -9,6 +9,15 @@ import { NavigationService } from './navigation-service';
 export const accountOnly: CanActivateFn = () =>
   inject(NavigationService).opener?.isGuest ? inject(Router).parseUrl('/login') : true;
 
+/** Going back passes over the welcome of a guest who has signed in since, or it would lead on again. */
+export const notPassed: CanActivateFn = () => {
+  const isBack = inject(Router).currentNavigation()?.trigger === 'popstate';
+  const isPassed = isBack && inject(NavigationService).opener?.isGuest === false;
+  // The router gives its entry the present address first.
+  if (isPassed) setTimeout(() => history.back());
+  return !isPassed;
+};
+
 /** "/ul/code", as the phone would have opened it, leads to "/code". */
 export const universalLink: CanActivateFn = (_route, { url }) =>
   url.includes('/ul/') ? inject(Router).parseUrl(withoutUl(url)) : true;

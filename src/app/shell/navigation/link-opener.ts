@@ -93,7 +93,7 @@ export class LinkOpener {
     const decision = this.#decide(route, {});
     const stays = decision.do === 'show' && decision.link === route;
     if (stays) this.#navigation.remember(route);
-    else await this.#do(decision);
+    else await this.open(route, { replace: true });
   }
 
   async saveLinkToReload({ modalToOpenOnReload }: { modalToOpenOnReload?: string } = {}) {
