@@ -16,19 +16,24 @@ test('the first address leads a guest where guests may go', async ({ page }) => 
   await expect(heading(page, 'Tu es perdu ?')).toBeVisible();
 });
 
-test('a guest is led away too when the page comes later than the student', async ({ page }) => {
-  let heldBack = false;
-  await page.route(/chunk-/, async (route) => {
-    const body = await (await fetch(route.request().url())).text();
-    const isPage = body.includes('dashboard-page');
-    heldBack ||= isPage;
-    if (isPage) await new Promise((resolve) => setTimeout(resolve, 3000));
-    await route.fulfill({ body, contentType: 'text/javascript' });
+for (const [path, late] of [
+  ['dashboard', 'dashboard-page'],
+  ['documents', 'login-page'],
+] as const)
+  test(`a guest is led away from ${path} though the ${late} comes late`, async ({ page }) => {
+    let heldBack = false;
+    await page.route(/chunk-/, async (route) => {
+      const body = await (await fetch(route.request().url())).text();
+      const isPage = body.includes(late);
+      heldBack ||= isPage;
+      if (isPage) await new Promise((resolve) => setTimeout(resolve, 3000));
+      await route.fulfill({ body, contentType: 'text/javascript' });
+    });
+    await page.goto(`/${path}`);
+    await expect(page).toHaveURL(/\/login$/, { timeout: 15_000 });
+    expect(heldBack).toBe(true);
+    expect(await stored(page)).toMatchObject({ redirectAfterLogIn: path });
   });
-  await page.goto('/dashboard');
-  await expect(page).toHaveURL(/\/login$/, { timeout: 15_000 });
-  expect(heldBack).toBe(true);
-});
 
 test('a student who owes an instalment starts on it, or where it is allowed', async ({
   page,
