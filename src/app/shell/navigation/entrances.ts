@@ -45,6 +45,8 @@ export class Entrances {
   async init(): Promise<void> {
     if (this.#started) return;
     this.#started = true;
+    // The router never sees those of a sign-in link.
+    this.#readParameters(Object.fromEntries(new URL(this.#arrival.address).searchParams));
     this.#router.routerState.root.queryParams.subscribe((given) => this.#readParameters(given));
     void this.#when(({ init, stepDone }) => init >= 2 && stepDone).then(() =>
       this.#firstRedirect(),
@@ -87,6 +89,11 @@ export class Entrances {
     if (!this.#newRegistration) return;
     this.#newRegistration = false;
     await this.#configUser.update(this.#student.student, { showPostRegistration: true });
+    // Once: the address would ask again after a reload, or on the way back.
+    const address = this.#router.parseUrl(this.#router.url);
+    if (!address.queryParams['new_registration'] || this.#router.currentNavigation()) return;
+    delete address.queryParams['new_registration'];
+    await this.#navigation.rename(String(address).slice(1));
   }
 
   /** A page that waits for the student's return would lose its state if it were opened again. */
