@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
 import { stored } from './device';
 import { button, field, heading } from './find';
+import { DOT } from './papers';
 import { expect, test, type School } from './school';
 import { signIn, signOut } from './sign-in';
-
-const dot =
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 
 async function latestLetter(school: School, to: string): Promise<string> {
   const letters = (await school.mails()) as { to: string; link: string }[];
@@ -68,8 +66,7 @@ async function changeProfile(page: Page): Promise<void> {
 
   const chooser = page.waitForEvent('filechooser');
   await button(page, 'Changer ma photo').click();
-  const buffer = Buffer.from(dot, 'base64');
-  await (await chooser).setFiles({ name: 'moi.png', mimeType: 'image/png', buffer });
+  await (await chooser).setFiles({ name: 'moi.png', mimeType: 'image/png', buffer: DOT });
   await page.getByRole('dialog').getByRole('button', { name: 'Fermer' }).click();
   await expect(page.locator('student-picture img')).toHaveAttribute('src', /\/media\/students\//);
 }

@@ -13,9 +13,10 @@ import {
   travel,
 } from './lesson-steps';
 import { loseReply } from './network';
+import { DOT } from './papers';
 import { expect, expectAccessible, test } from './school';
 
-const PROOF = { name: 'appels.png', mimeType: 'image/png', buffer: Buffer.from('appels') };
+const PROOF = { name: 'appels.png', mimeType: 'image/png', buffer: DOT };
 
 test('a week: a proposal accepted, a lesson cancelled in time, one too late, one rated', async ({
   page,

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, stored } from './device';
 import { button, field } from './find';
+import { DOT } from './papers';
 import { expect, test, type School } from './school';
 
 /** Signs in by a link, then opens the page. */
@@ -105,9 +106,7 @@ test('a picture is taken or turned down with the reason', async ({ page, school 
   await choose('text/plain', Buffer.from('rien'));
   await read(page, 'Ce fichier n’est pas une image.');
 
-  const dot =
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
-  await choose('image/png', Buffer.from(dot, 'base64'));
+  await choose('image/png', DOT);
   const picture = page.locator('student-picture img');
   await expect(picture).toHaveAttribute('src', /\/media\/students\/104-/);
   await expect(page.getByText('Tu as débloqué une nouvelle réussite !')).toBeVisible();

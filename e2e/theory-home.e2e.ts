@@ -161,8 +161,28 @@ test('the questions after a registration come alone, and once', async ({ page, s
   });
   await button(page, 'Commencer le code').click();
   await expect(page).toHaveURL(/serie-discovery|series\//);
-  await page.goto('/code');
+  await page.goBack();
   await expect(dialog(page, 'Très bon choix')).toBeVisible();
+  await expect(page).toHaveURL(/\/code$/);
+
+  // The school's site may sign in whom it has just registered.
+  const link = await school.signInLink('nouveau@ecole.test');
+  await page.goto(`${link.replace('/?', '/code?')}&new_registration=true`);
+  await expect(page.getByText('es-tu déjà inscrit')).toBeVisible();
+});
+
+test('the book waits for what the student owns, and is then offered with a pack', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'code@ecole.test', { at: 'cours' });
+  const { promise: asked, resolve: answer } = Promise.withResolvers<void>();
+  await page.route('**/payments*', (route) => asked.then(() => route.continue()));
+  await page.goto('/code');
+  await button(page, 'Recevoir le livre de code').click();
+  await expect(page.getByText('Ouverture de la page')).toBeVisible();
+  answer();
+  await expect(dialog(page, 'Passe la seconde')).toBeVisible();
 });
 
 test('on Android the prompts come one after the other', async ({ page, school }) => {

@@ -4,26 +4,43 @@ import { Device } from '../../platform/device/device';
 import { NetworkService } from '../network/network-service';
 import { Notices } from '../ports/notices';
 import { AppInitService } from '../start-up/app-init-service';
+import type { FailedService } from './failed-service';
 import { ServiceError } from './service-error';
 import { UserErrorHandlerService } from './user-error-handler-service';
 
-test('missing data are told of, but not because a session has ended', () => {
-  const toast = vi.fn();
+function handler(isPhone: boolean) {
+  const close = vi.fn();
+  const toast = vi.fn(() => ({ close }));
+  const modal = vi.fn();
   TestBed.configureTestingModule({
     providers: [
-      { provide: Device, useValue: { isPhone: true } },
+      { provide: Device, useValue: { isPhone } },
       { provide: NetworkService, useValue: { isOffline: () => false } },
-      { provide: Notices, useValue: { modalOpen: false, toast } },
+      { provide: Notices, useValue: { modalOpen: false, toast, modal } },
       { provide: AppInitService, useValue: { onStepChange: () => of({ initDone: true }) } },
     ],
   });
   const errors = TestBed.inject(UserErrorHandlerService);
-  const fail = (status: number) => {
-    const data = new ServiceError('E301', 'payments did not come', undefined, status);
-    errors.addError({ criticity: 1, service: 'payments', platform: 'both', data, errorCode: 'x' });
+  const fail = (service: FailedService, status = 500) => {
+    const data = new ServiceError('E301', `${service} did not come`, undefined, status);
+    errors.addError({ criticity: 1, service, platform: 'both', data, errorCode: 'x' });
   };
-  fail(401);
+  return { fail, toast, close, modal };
+}
+
+test('missing data are told of, but not because a session has ended', () => {
+  const { fail, toast } = handler(true);
+  fail('payments', 401);
   expect(toast).not.toHaveBeenCalled();
-  fail(500);
+  fail('payments');
   expect(toast).toHaveBeenCalledOnce();
+});
+
+test('an error that blocks takes the place of a lesser one', () => {
+  const { fail, close, modal } = handler(false);
+  fail('badges');
+  expect(close).not.toHaveBeenCalled();
+  fail('payments');
+  expect(close).toHaveBeenCalledOnce();
+  expect(modal.mock.calls).toMatchObject([['critical', { closable: false }]]);
 });

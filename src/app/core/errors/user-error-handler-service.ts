@@ -1,7 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { Device } from '../../platform/device/device';
 import { NetworkService } from '../network/network-service';
-import { Notices } from '../ports/notices';
+import type { ModalType } from '../ports/modal-types';
+import { Notices, type Notice } from '../ports/notices';
 import { AppInitService } from '../start-up/app-init-service';
 import type { FailedService } from './failed-service';
 import { ServiceError } from './service-error';
@@ -73,6 +74,7 @@ export class UserErrorHandlerService {
   #reports: UserErrorReport[] = [];
   #initDone = false;
   #seriesListFailed = false;
+  #lastToast: Notice | null = null;
 
   /** The blocking notice was shown: the student signs in again or creates an account. */
   isCriticalFlow = false;
@@ -117,7 +119,7 @@ export class UserErrorHandlerService {
     }
     if (service === 'siteOpener' || service === 'getSecuredUrl') {
       this.siteOpenerFailed = true;
-      this.#notices.modal('unavaibleExternalContent', { error: report, closable: false });
+      this.#block('unavaibleExternalContent', report);
       return;
     }
     const told = TOASTS[service];
@@ -134,11 +136,17 @@ export class UserErrorHandlerService {
       if (platform !== 'browser') this.#toast(OLD_ACCOUNT);
     } else if (platform !== 'device') {
       this.isCriticalFlow = true;
-      this.#notices.modal('critical', { error: report, closable: false });
+      this.#block('critical', report);
     }
   }
 
+  /** What was told of a lesser failure does not lie over it. */
+  #block(type: ModalType, error: UserErrorReport): void {
+    this.#lastToast?.close();
+    this.#notices.modal(type, { error, closable: false });
+  }
+
   #toast(text: string): void {
-    this.#notices.toast({ text, kind: 'failed', duration: 5000 });
+    this.#lastToast = this.#notices.toast({ text, kind: 'failed', duration: 5000 });
   }
 }

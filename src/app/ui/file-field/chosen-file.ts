@@ -13,11 +13,26 @@ export const filesReady = (files: readonly ChosenFile[]): boolean =>
 const LONGEST_SIDE = 2400;
 const SMALL_ENOUGH = 1_000_000;
 
-/** The limit holds for what would be sent: a photo counts once it is made smaller. */
+/**
+ * The limit holds for what would be sent: a photo counts once it is made smaller. Fails for a picture
+ * that nobody could look at.
+ */
 export async function readFile(file: File, maxBytes: number): Promise<ChosenFile> {
+  if (file.type.startsWith('image/')) await checkPicture(file);
   const content = await madeSmaller(file).catch(() => file);
   const tooLarge = content.size > maxBytes;
   return { name: file.name, data: tooLarge ? '' : await dataUrl(content), tooLarge };
+}
+
+/** Reads no more than it must: a phone may lack the room to draw what the school can look at. */
+function checkPicture(file: File): Promise<void> {
+  const picture = new Image();
+  const address = URL.createObjectURL(file);
+  return new Promise<void>((resolve, reject) => {
+    picture.onload = () => resolve();
+    picture.onerror = reject;
+    picture.src = address;
+  }).finally(() => URL.revokeObjectURL(address));
 }
 
 async function madeSmaller(file: File): Promise<Blob> {

@@ -1,4 +1,5 @@
 import { Component, computed, inject, Injector, linkedSignal } from '@angular/core';
+import { Router } from '@angular/router';
 import { ArrivalHost } from '../../../account/offered/arrival/arrival-host';
 import { ArrivalPrompts } from '../../../account/offered/arrival/arrival-prompts';
 import { AccountBanners } from '../../../account/offered/banners/account-banners';
@@ -7,10 +8,12 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { FIRST_ANSWER } from '../../../core/student/kept-answer';
+import { PurchasesState } from '../../../core/student/purchases-state';
 import { counted } from '../../../core/util/plural';
 import { atMost } from '../../../core/util/waits';
 import { askForRating } from '../../../engagement/offered/ask-for-rating';
 import { NephInfo } from '../../../exams/offered/neph-info/neph-info';
+import { PendingLink } from '../../../shell/navigation/pending-link';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../../shell/sales-banner';
@@ -67,6 +70,9 @@ export class CodeHomePage extends BasePage {
   readonly #stats = inject(StatsService);
   readonly #screen = inject(Screen);
   readonly #injector = inject(Injector);
+  readonly #purchases = inject(PurchasesState);
+  readonly #pending = inject(PendingLink);
+  readonly #isOpened = inject(Router).currentNavigation()?.trigger !== 'popstate';
   protected readonly home = inject(HomeState);
   readonly #student = computed(() => this.#current.remoteId);
 
@@ -97,7 +103,17 @@ export class CodeHomePage extends BasePage {
     return atMost(FIRST_ANSWER, laidOut).then(() => undefined);
   }
 
-  protected triggerCardActionById(link: string): void {
+  /** For the analytics a visit begins with every link that leads here; Back and Forward resume one. */
+  protected override sendPageView(withInit?: boolean): void {
+    super.sendPageView(withInit || this.#isOpened);
+  }
+
+  protected async triggerCardActionById(link: string): Promise<void> {
+    // Whoever has no driving hours gets the offer in place of the book.
+    if (link === 'livret' && !this.#purchases.loadEnded()) {
+      const load = () => this.#purchases.whenLoaded().then(() => true);
+      if (!(await this.#pending.wait(link, load))) return;
+    }
     const action = cardAction(link, this.home.tapper);
     if (action.do === 'open') void this.openLink(action.link);
     if (action.do === 'tell') this.notice.set(action.notice);
@@ -110,7 +126,7 @@ export class CodeHomePage extends BasePage {
   protected openPitch(pitch: Pitch): void {
     const { link, item } = pitches[pitch];
     if (item) this.#stats.send({ name: 'item:clicked', payload: item });
-    this.triggerCardActionById(link);
+    void this.triggerCardActionById(link);
   }
 
   protected async hideModalPostRegistration(way: WayOn): Promise<void> {

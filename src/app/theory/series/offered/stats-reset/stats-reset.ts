@@ -8,6 +8,7 @@ import { Waiting } from '../../../../ui/waiting/waiting';
 import { DeviceDataService } from '../../../engine/offered/device-data-service';
 import { tips } from '../../tips';
 
+const OFFLINE = 'Vous êtes hors ligne : certaines actions sont indisponibles';
 const DONE = 'Tes séries ont bien été réinitialisées.';
 const REFUSED =
   'Tes statistiques ont résisté, et avec un petit souci en cours de route, on n’a pas pu les réinitialiser.';
@@ -24,7 +25,7 @@ export class StatsReset {
   readonly sentences = input<readonly string[]>(tips);
 
   readonly #data = inject(DeviceDataService);
-  readonly #isOffline = offlineGuard();
+  readonly #isOffline = offlineGuard(OFFLINE);
   readonly #notices = inject(Notices);
 
   protected readonly asking = signal(false);
