@@ -1,6 +1,5 @@
 // npm run build: the application as it is delivered, in dist/quorna. What follows goes to the builder,
 // such as `-- --configuration production`; without it the build is for this machine.
-import { copyFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { deploymentValues } from './build-values.mjs';
@@ -21,9 +20,5 @@ if (code !== 0) {
   process.exit(code);
 }
 const { mergeChunks } = await import('./merge-chunks.mjs');
-const folder = join(root, 'dist/quorna');
-const { before, after } = await mergeChunks(folder);
-// Their makers ask that their licences go where their code goes.
-const licences = join(folder, 'browser/quorna-assets/packages.txt');
-await copyFile(join(folder, '3rdpartylicenses.txt'), licences);
+const { before, after } = await mergeChunks(join(root, 'dist/quorna'));
 console.log(`Built: ${after} scripts, ${before} before shared code was put together`);

@@ -144,6 +144,9 @@ export async function mergeChunks(output) {
   const late = chunks.flatMap(({ code }) => callsTooNew(code));
   if (late.length) throw new Error(`Too new for the phones we promise: ${late.join(' … ')}`);
 
+  // The scripts lose their comments, and with them their makers' licences.
+  const licences = readFileSync(join(output, '3rdpartylicenses.txt'));
+  writeFileSync(join(folder, 'quorna-assets/packages.txt'), licences);
   for (const file of scripts) rmSync(join(folder, file));
   for (const { fileName, code } of chunks) {
     const atOnce = /^(main|first)-/.test(fileName);
