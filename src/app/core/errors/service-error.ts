@@ -27,3 +27,6 @@ export class ServiceError {
     );
   }
 }
+
+/** As for an expired session, nobody is told: the page starts anew, or shows the next student. */
+export const STUDENT_LEFT = new ServiceError('E301', 'The student has left', undefined, 401);

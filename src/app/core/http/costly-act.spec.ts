@@ -138,3 +138,20 @@ test('who waits for an act hears its end from that alone, also when start-up run
   expect(await play(asked)).toEqual({ ended: 'done' });
   expect(cameOut).not.toHaveBeenCalled();
 });
+
+test('what one student asked for is not sent once another is here, and stays open for the first', async () => {
+  const { server, make, play, cameOut } = setUp({ works: 1e9 });
+  const records = TestBed.inject(AccountRecords);
+  const act = make();
+  await play(act.do('10 h'), 7000);
+  const other = act.do('14 h');
+  await vi.advanceTimersByTimeAsync(7000);
+  records.follow('13');
+  expect(await play(other)).toEqual({ ended: 'unknown', what: '10 h' });
+  expect(server.sent).toEqual(['10 h']);
+
+  server.booked.push('10 h');
+  records.follow('12');
+  await play(act.follow());
+  expect(cameOut.mock.calls).toEqual([['10 h', true]]);
+});

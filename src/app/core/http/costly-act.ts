@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import type { ServiceError } from '../errors/service-error';
+import { type ServiceError, STUDENT_LEFT } from '../errors/service-error';
 import { AccountRecords } from '../records/account-record';
 import type { Result } from '../result';
 import { StorageService } from '../store/storage-service';
@@ -80,7 +80,7 @@ export class CostlyAct<What> {
     for (let look = 0; look < LOOKS; look++) {
       const open = await this.#storage.get<Open<What>>(key);
       if (!open) return;
-      const isDone = await this.#look(open, false, 1);
+      const isDone = await this.#look(key, open, false, 1);
       // Somebody asks for themselves now, or somebody else is here.
       if (tries !== this.#tries || key !== this.#key()) return;
       if (isDone !== null) {
@@ -112,7 +112,8 @@ export class CostlyAct<What> {
     await this.#storage.set(key, now);
     // If not by the student, then by the browser, which sends again what went over a broken line.
     const answer = await settle(send(what), () => isHeld(what), { triedBefore: true });
-    if (!answer.ok && mayHaveArrived(answer.error)) return { ended: 'unknown', what };
+    const isOpen = !answer.ok && (mayHaveArrived(answer.error) || answer.error === STUDENT_LEFT);
+    if (isOpen) return { ended: 'unknown', what };
     await this.#forget(key, now);
     return answer.ok ? { ended: 'done' } : { ended: 'refused', error: answer.error };
   }
@@ -126,7 +127,7 @@ export class CostlyAct<What> {
     if (!open) return null;
     const { what } = open;
     if (!isSame) this.#checking.set(what);
-    const isDone = await this.#look(open, isSame).finally(() => this.#checking.set(null));
+    const isDone = await this.#look(key, open, isSame).finally(() => this.#checking.set(null));
     if (isDone === false) return null;
     if (isDone === null) return { ended: 'unknown', what };
     await this.#forget(key, open);
@@ -134,10 +135,11 @@ export class CostlyAct<What> {
   }
 
   /**
-   * Null when no look could tell. Before another act "no" counts only once the servers can't be at
-   * work on it any more; the same one is no danger to itself.
+   * Null when no look could tell, or somebody else is here by now. Before another act "no" counts
+   * only once the servers can't be at work on it any more; the same one is no danger to itself.
    */
   async #look(
+    key: string,
     { what, sentAt }: Open<What>,
     isSame: boolean,
     looks = LOOKS,
@@ -146,7 +148,7 @@ export class CostlyAct<What> {
       if (look > 0) await pause(PAUSE);
       const isOver = isSame || Math.abs(Date.now() - sentAt) > WRITING;
       const held = await atMost(LOOK, this.#options.isHeld(what));
-      if (!held?.ok) return null;
+      if (!held?.ok || key !== this.#key()) return null;
       if (held.value || isOver) return held.value;
     }
     return null;

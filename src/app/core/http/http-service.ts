@@ -3,7 +3,7 @@ import { environment } from '../../../environments/environment';
 import { Device } from '../../platform/device/device';
 import { EasyDebugLogger } from '../debug/easy-debug-logger';
 import { keepSecret } from '../debug/secrets';
-import { ServiceError } from '../errors/service-error';
+import { ServiceError, STUDENT_LEFT } from '../errors/service-error';
 import { NetworkService } from '../network/network-service';
 import { failure, success, type Result } from '../result';
 import { pause } from '../util/waits';
@@ -25,8 +25,8 @@ export const WRITING = 45_000;
 /** What even a poor line carries up, in bytes a millisecond. */
 const POOR_LINE = 25;
 const GIVEN_UP = 'Given up';
-/** As for an expired session, nobody is told: the page starts anew. */
-const STUDENT_LEFT = new ServiceError('E301', 'The student has left', undefined, 401);
+/** A sign-in, a registration, a change of password and a sign-in link hand out a token. */
+const HANDS_OUT_TOKEN = /\/auth\/sign_in$|\/auth$|\/v1\/session$/;
 /** A poor line often works again after this time. */
 const SHORTLY = 1000;
 
@@ -91,6 +91,8 @@ export class HttpService {
     const signed = withQuery(absolute(address), options.query);
     const url = withQuery(signed, options.attached);
     const own = isOwnServer(url);
+    const isEntrance = Boolean(options.token) || HANDS_OUT_TOKEN.test(url.pathname);
+    const whose = own && !isEntrance ? this.#session.remoteId : null;
     const token = own ? (options.token ?? (await this.#session.token())) : null;
     if (token === undefined) return failure(STUDENT_LEFT);
     const { slowAfter = SLOW, quietly } = options;
@@ -116,10 +118,12 @@ export class HttpService {
       clearTimeout(limit);
       const text = await answer.text();
       if (own) this.#health.answered();
+      if (this.#session.hasLeft(whose)) return failure(STUDENT_LEFT);
       const { name } = options;
       return await this.#read<T>({ method, url, own, token, answer, text, name, quietly });
     } catch (error) {
       if (own) this.#health.answered();
+      if (this.#session.hasLeft(whose)) return failure(STUDENT_LEFT);
       if (signal.aborted) return failure(new ServiceError('E301', GIVEN_UP, error, 0));
       this.#report(method, url, 0, own);
       const offline = this.#isOffline();
@@ -167,9 +171,8 @@ export class HttpService {
     return failure(new ServiceError('E301', message, undefined, status, words));
   }
 
-  /** A sign-in, a registration, a change of password and a sign-in link hand out a token. */
   async #keepToken({ method, url, token: before, answer }: Answered): Promise<void> {
-    if (!/\/auth\/sign_in$|\/auth$|\/v1\/session$/.test(url.pathname)) return;
+    if (!HANDS_OUT_TOKEN.test(url.pathname)) return;
     const token = answer.headers.get('authorization');
     keepSecret(token);
     if (method !== 'PUT') this.#session.offered = token;

@@ -1,4 +1,4 @@
-import { ServiceError } from '../errors/service-error';
+import { ServiceError, STUDENT_LEFT } from '../errors/service-error';
 import { failure, success, type Result } from '../result';
 import { atMost, pause } from '../util/waits';
 
@@ -36,7 +36,7 @@ export async function settle<T>(
 ): Promise<Result<T | null>> {
   let answer = await atMost(ANSWER, sent);
   for (const time of PAUSES) {
-    if (answer?.ok) return answer;
+    if (answer && (answer.ok || answer.error === STUDENT_LEFT)) return answer;
     const held = await atMost(LOOK, isHeld());
     if (held?.ok && held.value) return success(null);
     if (answer && !mayHaveArrived(answer.error) && (held?.ok || !triedBefore)) return answer;

@@ -61,12 +61,16 @@ test('a request goes out only for the student whom its tab shows', async () => {
   await other.session.renew('first', 'second');
   expect(await one.session.token()).toBe('second');
 
+  expect(one.session.hasLeft('12')).toBe(false);
   const asked = one.session.token();
   await other.signIn('13', 'third');
   expect([undefined, 'second']).toContain(await asked);
   await settled();
   expect(one.startAnew).toHaveBeenCalledExactlyOnceWith(false);
   expect(await one.session.token()).toBeUndefined();
+  // An answer that comes now is nobody's; a guest's is everybody's.
+  expect([one.session.hasLeft('12'), other.session.hasLeft('12')]).toEqual([true, true]);
+  expect([other.session.hasLeft('13'), other.session.hasLeft('GUEST')]).toEqual([false, false]);
   expect(other.startAnew).not.toHaveBeenCalled();
 
   // What the first tab has not finished changes nothing for the newcomer.

@@ -43,14 +43,23 @@ export class SharedSession {
     this.#token = token;
   }
 
+  get remoteId(): string | null {
+    return this.#remoteId;
+  }
+
+  /** This tab shows them no longer: what was asked for them is nobody's. A guest's is everybody's. */
+  hasLeft(remoteId: string | null): boolean {
+    const isSomebody = remoteId !== null && remoteId !== GUEST_ID;
+    return isSomebody && (this.#isOver || remoteId !== this.#remoteId);
+  }
+
   /** For a request of this tab. Undefined when its student has left: then it must not go out. */
   async token(): Promise<Token | undefined> {
     const asking = this.#remoteId;
     const token = await this.stored();
     if (asking === null) return token;
     if (token !== this.#token) await this.#look();
-    const isGone = this.#isOver || (asking !== GUEST_ID && asking !== this.#remoteId);
-    return isGone ? undefined : this.#token;
+    return this.#isOver || this.hasLeft(asking) ? undefined : this.#token;
   }
 
   stored(): Promise<Token> {
