@@ -18,8 +18,8 @@ export class StudentStore {
   readonly #student = signal<Student | null>(null);
 
   readonly student = this.#student.asReadonly();
-  /** Who was signed in last. */
-  #last: string | null = null;
+  /** Whom the record for the support is about. */
+  #recorded: string | null = null;
 
   /** Start-up has taken a student since the lasting notices were last reset. */
   studentInitLaunched = false;
@@ -112,10 +112,10 @@ export class StudentStore {
     this.#session.show(student?.remoteId ?? null, token);
     this.#student.set(student);
     this.#records.follow(student?.remoteId ?? null);
-    if (!student || !isKnown(student)) return;
-    // A record for the support is about one student.
-    if (this.#last && this.#last !== student.remoteId) EasyDebugLogger.getInstance().logs = [];
-    this.#last = student.remoteId;
+    if (!student) return;
+    if (this.#recorded && this.#recorded !== student.remoteId)
+      EasyDebugLogger.getInstance().logs = [];
+    this.#recorded = isKnown(student) ? student.remoteId : null;
   }
 }
 
