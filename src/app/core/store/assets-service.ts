@@ -9,7 +9,8 @@ export class AssetsService {
   readonly #device = inject(Device);
 
   async init(): Promise<void> {
-    const keys = ['-downloadedSeries', '-dlList', '-rmList'];
+    // The last one held searched addresses, whoever had searched them.
+    const keys = ['-downloadedSeries', '-dlList', '-rmList', 'locationHistory'];
     const folders = this.#device.isPhone ? ['Imgs', 'Audios', 'Videos'] : [];
     await Promise.allSettled([
       ...keys.map((key) => this.#storage.remove(key)),
