@@ -83,6 +83,7 @@ export function theoryTestBed({ phone = false, guest = false } = {}) {
   );
   const students = {
     student,
+    remoteId: student.remoteId,
     fillAccount: async (profile: object) => (students.student = student.with(profile)),
     change: async (fields: object) => (students.student = students.student.with(fields)),
   };

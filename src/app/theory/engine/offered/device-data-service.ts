@@ -1,8 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { APP_CONFIG } from '../../../core/config/config-service';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
-import { HttpService, JWT_TOKEN } from '../../../core/http/http-service';
+import { HttpService } from '../../../core/http/http-service';
 import { accountBase } from '../../../core/http/own-servers';
 import { settle } from '../../../core/http/settle';
 import { failure, success, type Result } from '../../../core/result';
@@ -30,8 +29,8 @@ export class DeviceDataService {
   readonly #api = inject(TheoryApi);
 
   /**
-   * The profile is fetched first: without it nothing changes. Then all goes but the sign-in, the
-   * device's and the student's settings and the course, and start-up loads the data again.
+   * The profile is fetched first: without it nothing changes. Then all that is the student's goes but
+   * the settings and the course, and start-up loads the data again.
    */
   async renew(): Promise<Result<Student>> {
     const { student } = this.#student;
@@ -41,8 +40,9 @@ export class DeviceDataService {
     const { remoteId } = student;
     const profile = await this.#auth.fetchProfile(remoteId);
     if (!profile.ok) return profile;
-    const own = [`${remoteId}-Config`, courseKey(remoteId)];
-    await this.#storage.clearKeeping([JWT_TOKEN, APP_CONFIG, 'Student', ...own]);
+    const kept = [`${remoteId}-Config`, courseKey(remoteId)];
+    const isTheirs = (key: string) => key.startsWith(`${remoteId}-`);
+    await this.#storage.removeWhere((key) => isTheirs(key) && !kept.includes(key));
     const renewed = await this.#store.fillAccount(profile.value, remoteId);
     await this.#start.init2();
     return success(renewed);

@@ -4,7 +4,7 @@ import { theoryTestBed } from '../testing';
 import { DeviceDataService } from './device-data-service';
 import { ZazVersionService } from './zaz-version-service';
 
-const KEPT = ['jwtToken', 'AppConfig', 'Student', '7-Config', '7-zazLessons'];
+const KEPT = ['jwtToken', 'AppConfig', 'Student', '7-Config', '7-zazLessons', '70-Sessions'];
 
 async function device() {
   const bed = theoryTestBed();
@@ -22,7 +22,7 @@ test('the first update of the bank empties the device, the next one does not', a
   expect(runs).toEqual([true, true]);
   expect(toasts).toHaveLength(1);
   expect(version.displayMajModal).toBe(false);
-  expect(await storage.keys()).toEqual([...KEPT, 'storageCleanedAfterMajCode2023']);
+  expect(await storage.keys()).toEqual([...KEPT, '7-storageCleanedAfterMajCode2023']);
 
   await storage.set('7-Sessions', 'x');
   students.student = students.student.with({ userZazVersion: 3, currentZazVersion: 4 });

@@ -48,9 +48,11 @@ export class ZazVersionService {
     const request = this.#http.put(address, {}, { name: 'Update question bank' });
     const accepted = await settle(request, () => this.#isAccepted());
     if (!accepted.ok) return false;
-    if (!(await this.#storage.get(CLEANED))) {
+    // Without an id it was said of all students of the device.
+    const cleaned = `${this.#student.remoteId}-${CLEANED}`;
+    if (!(await this.#storage.get(cleaned)) && !(await this.#storage.get(CLEANED))) {
       if (!(await this.#device.renew()).ok) return false;
-      await this.#storage.set(CLEANED, true);
+      await this.#storage.set(cleaned, true);
     }
     await this.#noteVersion();
     this.#notices.toast({
