@@ -81,11 +81,11 @@ test('a sign-in link is used once and leaves the address', async ({ page, school
   expect(await stored(page)).toMatchObject({ Student: { _email: 'conduite@ecole.test' } });
 });
 
-test('a refused session makes a guest of the student', async ({ page, school }) => {
+test('a refused session makes a guest of the student, who is told so', async ({ page, school }) => {
   await school.signIn(page, 'code@ecole.test');
   await school.rule({ path: '/api/v1/students', status: 401, body: { errors: ['expired'] } });
-  await page.reload();
-  await pageShown(page);
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Session expirée' })).toBeVisible();
   const values = await stored(page);
   expect(values).toMatchObject({ Student: { _remoteId: 'GUEST' } });
   expect(values).not.toHaveProperty('jwtToken');

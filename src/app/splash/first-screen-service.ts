@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { ConfigService } from '../core/config/config-service';
 import { ConfigUserService } from '../core/config/config-user-service';
 import { SentryService } from '../core/errors/sentry-service';
+import { SessionExpiry } from '../core/http/session-expiry';
 import { PurchasesState } from '../core/student/purchases-state';
 import { CurrentStudent } from '../core/student/current-student';
 import { StudentStore } from '../core/student/student-store';
@@ -17,6 +18,7 @@ const PATIENCE = 5000;
 @Service()
 export class FirstScreenService {
   readonly #student = inject(CurrentStudent);
+  readonly #expiry = inject(SessionExpiry);
   readonly #store = inject(StudentStore);
   readonly #purchases = inject(PurchasesState);
   readonly #configUser = inject(ConfigUserService);
@@ -35,6 +37,7 @@ export class FirstScreenService {
     const owned = this.#purchases.summary();
     return firstScreen({
       lifeCycle,
+      sessionExpired: this.#expiry.hasEnded,
       settled: Boolean(student.subStatus) && !student.hasFailedInstalment(),
       ownsDriving: owned.isPackPermis() || owned.hasHours(),
       ownsTheory: owned.isPackCode() || owned.isPackCodePremium(),

@@ -16,6 +16,11 @@ const confirmation = { link: 'paiement-confirmation' };
 
 test.each<[string, Partial<FirstScreenFacts>, FirstScreen]>([
   ['a guest', { lifeCycle: { ...stage, isUserGuest: true } }, 'welcome'],
+  [
+    'a student whose session has expired',
+    { lifeCycle: { ...stage, isUserGuest: true }, sessionExpired: true },
+    code,
+  ],
   ['a new student', { lifeCycle: registered }, 'opening'],
   ['one whose iPhone has still to ask', { lifeCycle: registered, trackingIsOpen: true }, code],
   ['one whose purchases did not come', { lifeCycle: registered, purchasesKnown: false }, code],
@@ -50,6 +55,7 @@ test.each<[string, Partial<FirstScreenFacts>, FirstScreen]>([
 ])('%s', (_, facts, expected) => {
   const usual: FirstScreenFacts = {
     lifeCycle: stage,
+    sessionExpired: false,
     settled: false,
     ownsDriving: false,
     ownsTheory: false,

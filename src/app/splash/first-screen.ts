@@ -5,6 +5,8 @@ export interface FirstScreenFacts {
     UserLifeCycle,
     'isUserGuest' | 'isUserRegistered' | 'isFrozen' | 'isUserCanDrive' | 'isUserDrivingSuccess'
   >;
+  /** The guest was a student until this start. */
+  sessionExpired: boolean;
   /** The account has a sub-status, and no failed instalment in it. */
   settled: boolean;
   /** A licence pack or driving hours. */
@@ -25,7 +27,8 @@ export type FirstScreen = 'welcome' | 'opening' | { link: string };
 /** The first screen after the splash page. */
 export function firstScreen(facts: FirstScreenFacts): FirstScreen {
   const { lifeCycle, settled, ownsDriving } = facts;
-  if (lifeCycle.isUserGuest) return 'welcome';
+  // Who has an account is told there to sign in, and not invited to create one.
+  if (lifeCycle.isUserGuest) return facts.sessionExpired ? { link: 'code' } : 'welcome';
   if (!ownsDriving && facts.purchasesKnown && !facts.trackingIsOpen) return 'opening';
   if (facts.outstandingPayment && !lifeCycle.isFrozen && settled) {
     return { link: 'paiement-confirmation' };

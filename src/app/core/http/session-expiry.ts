@@ -15,6 +15,8 @@ export class SessionExpiry {
    */
   readonly #ended = new ReplaySubject<string>(1);
   readonly ended = this.#ended.asObservable();
+  /** In this run. */
+  hasEnded = false;
 
   /**
    * `token`: what the refused request carried. A late refusal of an older one says nothing, and of
@@ -24,6 +26,8 @@ export class SessionExpiry {
     if (!token || NO_NEWS.test(url.pathname)) return;
     // Other requests are refused as soon as the student has left.
     if (this.#session.isLeaving) return;
-    if (await this.#session.end(token)) this.#ended.next(location.pathname);
+    if (!(await this.#session.end(token))) return;
+    this.hasEnded = true;
+    this.#ended.next(location.pathname);
   }
 }
