@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { remoteId, store, stored } from './device';
+import { remoteId, store, stored, tapLink } from './device';
 import { button, buttonWith, field, heading } from './find';
 import { expect, pageShown, test, type School } from './school';
 import { signIn, signOut } from './sign-in';
@@ -116,6 +116,54 @@ for (const phone of ['android', 'ios'] as const) {
     await expect(heading(shop, 'Connecte-toi pour continuer')).toBeVisible();
   });
 }
+
+test('what is answered after a change of student is nobody’s', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'edit-profil', phone: 'android' });
+  await page.evaluate('recordForSupport()');
+  const address = '/api/v1/students/104/profile';
+  await school.rule({ method: 'PUT', path: address, works: true, delay: 8000 });
+  await field(page, 'Prénom').fill('Zoé');
+  const saved = page.waitForResponse((answer) => answer.url().endsWith(address));
+  await button(page, 'Valider').click();
+  await tapLink(page, `${await school.signInLink('code@ecole.test')}&user_agent=phone`);
+  await expect(page).toHaveURL(/\/code$/);
+  await saved;
+  await expect(page.getByText('Ton profil a bien été mis à jour')).toBeHidden();
+  const { Student } = await stored(page, 'quorna-phone');
+  expect(Student).toMatchObject({ _remoteId: '102', _firstName: 'Inès', _phone: '0639980102' });
+});
+
+test('a guest’s report says nothing of the student who was here', async ({ page, school }) => {
+  await school.signIn(page, 'examen@ecole.test', { at: 'profil', phone: 'ios' });
+  await page.evaluate('recordForSupport()');
+  await page.getByRole('link', { name: 'Mes achats' }).click();
+  await expect(page.locator('purchase-entry').first()).toBeVisible();
+  await tapLink(page, 'profil');
+  await page.getByRole('link', { name: 'Déconnexion' }).click();
+  await expect(page).toHaveURL(/\/login$/);
+  await button(page, 'Envoyer').click();
+  await expect.poll(() => school.asked('/api/v1/debug_report')).toHaveLength(1);
+  const [sent] = await school.asked('/api/v1/debug_report');
+  expect(JSON.stringify(sent!.body)).not.toMatch(/Camille|Faure|examen@|0639980105/);
+});
+
+test('addresses that were searched show only to who searched them', async ({ page, school }) => {
+  const search = page.getByRole('combobox', { name: 'Adresse' });
+  const mine = page.getByRole('option', { name: /Sèze/ });
+  await school.signIn(page, 'code@ecole.test', { at: 'points-de-rendez-vous' });
+  await search.fill('14 rue de Sèze, Lyon');
+  await search.press('Enter');
+  await expect(button(page, 'Tu es ici')).toBeVisible();
+  for (const [email, times] of [
+    ['conduite@ecole.test', 0],
+    ['code@ecole.test', 1],
+  ] as const) {
+    await school.signIn(page, email, { at: 'points-de-rendez-vous' });
+    await search.click();
+    await expect(page.getByRole('option', { name: 'Autour de moi' })).toBeVisible();
+    await expect(mine).toHaveCount(times);
+  }
+});
 
 test('a sign-in link whose account does not come says so, and is tried again', async ({
   page,
