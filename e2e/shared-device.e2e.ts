@@ -50,18 +50,20 @@ test('two tabs of one student go on working, also with a new password', async ({
   page,
   school,
 }) => {
-  await school.signIn(page, 'code@ecole.test', { at: 'profil' });
+  await school.signIn(page, 'code@ecole.test', { at: 'edit-profil' });
   await page.evaluate(() => Object.assign(globalThis, { isSamePage: true }));
   const other = await neighbour(page);
   await other.goto('/edit-password');
   await field(other, 'Ancien mot de passe').fill('permis2026');
   await field(other, 'Nouveau mot de passe').fill('permis2027');
   await field(other, 'Confirmer mon nouveau mot de passe').fill('permis2027');
+  // What is on its way carries the old token.
+  await school.rule({ path: '/api/v1/students/102/profile', delay: 3000, times: 1 });
+  await field(page, 'Prénom').fill('Zoé');
+  await button(page, 'Valider').click();
   await button(other, 'Valider').click();
   await expect(other.getByText('Ton mot de passe a bien été mis à jour')).toBeVisible();
-
-  await page.getByRole('link', { name: 'Mes achats' }).click();
-  await expect(page.locator('purchase-entry').first()).toBeVisible();
+  await expect(page.getByText('Ton profil a bien été mis à jour')).toBeVisible();
   expect(await page.evaluate('isSamePage')).toBe(true);
 });
 

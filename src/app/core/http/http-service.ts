@@ -119,6 +119,11 @@ export class HttpService {
       const text = await answer.text();
       if (own) this.#health.answered();
       if (this.#session.hasLeft(whose)) return failure(STUDENT_LEFT);
+      if (answer.status === 401 && whose && token) {
+        // The password was changed meanwhile, in another tab perhaps.
+        const newer = await this.#session.token();
+        if (newer && newer !== token) return await this.#ask(method, address, options);
+      }
       const { name } = options;
       return await this.#read<T>({ method, url, own, token, answer, text, name, quietly });
     } catch (error) {
