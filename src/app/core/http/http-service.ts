@@ -92,7 +92,10 @@ export class HttpService {
     const url = withQuery(signed, options.attached);
     const own = isOwnServer(url);
     const isEntrance = Boolean(options.token) || HANDS_OUT_TOKEN.test(url.pathname);
-    const whose = own && !isEntrance ? this.#session.remoteId : null;
+    const { remoteId } = this.#session;
+    // What is common to all serves whoever is here when it comes.
+    const isTheirs = method !== 'GET' || url.pathname.split('/').includes(String(remoteId));
+    const isLate = () => own && isTheirs && !isEntrance && this.#session.hasLeft(remoteId);
     const token = own ? (options.token ?? (await this.#session.token())) : null;
     if (token === undefined) return failure(STUDENT_LEFT);
     const { slowAfter = SLOW, quietly } = options;
@@ -118,8 +121,8 @@ export class HttpService {
       clearTimeout(limit);
       const text = await answer.text();
       if (own) this.#health.answered();
-      if (this.#session.hasLeft(whose)) return failure(STUDENT_LEFT);
-      if (answer.status === 401 && whose && token) {
+      if (isLate()) return failure(STUDENT_LEFT);
+      if (answer.status === 401 && token && !isEntrance) {
         // The password was changed meanwhile, in another tab perhaps.
         const newer = await this.#session.token();
         if (newer && newer !== token) return await this.#ask(method, address, options);
@@ -128,7 +131,7 @@ export class HttpService {
       return await this.#read<T>({ method, url, own, token, answer, text, name, quietly });
     } catch (error) {
       if (own) this.#health.answered();
-      if (this.#session.hasLeft(whose)) return failure(STUDENT_LEFT);
+      if (isLate()) return failure(STUDENT_LEFT);
       if (signal.aborted) return failure(new ServiceError('E301', GIVEN_UP, error, 0));
       this.#report(method, url, 0, own);
       const offline = this.#isOffline();
