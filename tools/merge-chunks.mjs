@@ -22,12 +22,12 @@ const ION_APP = 'node_modules/@ionic/core/components/ion-app.js';
 /** Where a visit begins, by its path. */
 const FIRST_PAGES = {
   login: 'src/app/account/login/login-page/login-page.ts',
-  code: 'src/app/theory/home/code-home-page/code-home-page.ts',
-  conduite: 'src/app/driving/home/conduite-home-page/conduite-home-page.ts',
-  dashboard: 'src/app/dashboard/dashboard-page/dashboard-page.ts',
+  code: 'src/app/home/theory/code-home-page/code-home-page.ts',
+  conduite: 'src/app/home/driving/conduite-home-page/conduite-home-page.ts',
+  dashboard: 'src/app/home/dashboard/dashboard-page/dashboard-page.ts',
 };
 /** What a wide window adds to a first page. */
-const WIDE_PARTS = 'src/app/dashboard/wide-parts.ts';
+const WIDE_PARTS = 'src/app/home/dashboard/wide-parts.ts';
 /** In bytes. */
 const LARGE = 10_000;
 /**

@@ -17,7 +17,7 @@ const page = (path: string, title: string, load: Load, more: Route = {}): Route 
 const login = () => import('./account/login/login-page/login-page').then((it) => it.LoginPage);
 
 const dashboard = () =>
-  import('./dashboard/dashboard-page/dashboard-page').then((it) => it.DashboardPage);
+  import('./home/dashboard/dashboard-page/dashboard-page').then((it) => it.DashboardPage);
 
 const course = () => import('./theory/courses/cours-page/cours-page').then((it) => it.CoursPage);
 
@@ -68,10 +68,10 @@ export const routes: Routes = [
   page('dashboard', 'Tableau de bord', dashboard),
   page('accueil', 'Accueil', dashboard),
   page('code', 'Code de la route', () =>
-    import('./theory/home/code-home-page/code-home-page').then((it) => it.CodeHomePage),
+    import('./home/theory/code-home-page/code-home-page').then((it) => it.CodeHomePage),
   ),
   page('conduite', 'Conduite', () =>
-    import('./driving/home/conduite-home-page/conduite-home-page').then(
+    import('./home/driving/conduite-home-page/conduite-home-page').then(
       (it) => it.ConduiteHomePage,
     ),
   ),
@@ -88,12 +88,9 @@ export const routes: Routes = [
   page('convocation', 'Ma convocation', () =>
     import('./exams/convocation-page/convocation-page').then((it) => it.ConvocationPage),
   ),
-  page(
-    'profil',
-    'Profil',
-    () => import('./account/profile/profil-page').then((it) => it.ProfilPage),
-    { canActivate: [accountOnly] },
-  ),
+  page('profil', 'Profil', () => import('./home/profile/profil-page').then((it) => it.ProfilPage), {
+    canActivate: [accountOnly],
+  }),
   page('edit-profil', 'Modifier mon profil', () =>
     import('./account/edit-profile/edit-profil-page').then((it) => it.EditProfilPage),
   ),
@@ -142,7 +139,7 @@ export const routes: Routes = [
   page('series/:type/buffer', 'Lancer la série', launch),
   page('serie-discovery', 'Série découverte', launch),
   page('statistiques', 'Statistiques', () =>
-    import('./theory/home/statistiques-page/statistiques-page').then((it) => it.StatistiquesPage),
+    import('./home/theory/statistiques-page/statistiques-page').then((it) => it.StatistiquesPage),
   ),
   page('cours', 'Cours de code', course),
   page('cours/:theme', 'Cours de code', course),
@@ -157,7 +154,7 @@ export const routes: Routes = [
     import('./commerce/purchases/achats-page/achats-page').then((it) => it.AchatsPage),
   ),
   page('rating', 'Ton avis', () =>
-    import('./dashboard/rating-page/rating-page').then((it) => it.RatingPage),
+    import('./home/dashboard/rating-page/rating-page').then((it) => it.RatingPage),
   ),
   page('offres', 'Offres', () =>
     import('./commerce/offers/offres-page/offres-page').then((it) => it.OffresPage),

@@ -4,7 +4,7 @@ import type { Town } from '../../core/places/postal-code-service';
 import { getPercent } from '../../core/util/utils';
 import { isEmail, isMobile, isName, isNewPassword } from '../../ui/field/field-rules';
 import type { NewAccount } from '../offered/account-flow';
-import { forgetSignUp, keepSignUp, keptSignUp } from '../kept-sign-up';
+import { forgetSignUp, keepSignUp, keptSignUp } from '../offered/kept-sign-up';
 import { EmailCheck } from '../offered/email-check';
 import { PASSWORD_STEP, steps } from './steps';
 

@@ -6,7 +6,7 @@ import type { Student } from '../../../core/student/student';
 import { StudentService } from '../../../core/student/student-service';
 import { offlineGuard } from '../../../shell/page/offline-guard';
 import { ModalComponent, QrnIcon } from '../../../ui';
-import { StudentPicture } from '../../frame/student-picture/student-picture';
+import { StudentPicture } from '../../offered/student-picture/student-picture';
 
 /** The student's picture, which a tap replaces. */
 @Component({

@@ -11,7 +11,7 @@ import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { BackFromOffers } from '../../back-from-offers';
 import { WaitingModal } from '../../../ui/waiting/waiting-modal/waiting-modal';
-import { forgetSignUp } from '../../kept-sign-up';
+import { forgetSignUp } from '../../offered/kept-sign-up';
 import { AccountFlow } from '../../offered/account-flow';
 import { pageAfterSignIn } from '../page-after-sign-in';
 import { ResetForm } from '../reset-form/reset-form';

@@ -5,7 +5,7 @@ import type { Student } from '../../../core/student/student';
 import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { QrnField } from '../../../ui/field/qrn-field';
 import { isEmail } from '../../../ui/field/field-rules';
-import { keptSignUp } from '../../kept-sign-up';
+import { keptSignUp } from '../../offered/kept-sign-up';
 import { AccountFlow, type Told } from '../../offered/account-flow';
 import { ToldNotice } from '../told-notice/told-notice';
 
