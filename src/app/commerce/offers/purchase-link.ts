@@ -1,7 +1,7 @@
 import { type GearType, type Offer, OfferType } from '../../core/records/offer';
 import { hasPricingZone } from '../../core/records/offer-choice';
 import type { Student } from '../../core/student/student';
-import { funnelPath, type FunnelWish } from '../../funnel/offered/funnel-path';
+import { funnelPath, type FunnelWish } from '../../shell/navigation/funnel-path';
 import { type OfferLink, ownLinkOf } from '../offer-link';
 
 const { BigPack, Hour, HourPack } = OfferType;

@@ -19,7 +19,7 @@ import {
   queueOf,
   ReservationStatus,
 } from './exam-state';
-import { ExamenConduiteService } from './examen-conduite-service';
+import { ExamenConduiteService } from '../../driving/lessons/offered/examen-conduite-service';
 
 type Booked = Pick<ExamRecords, 'exam'> & { lesson: DrivingLesson | null };
 

@@ -1,6 +1,6 @@
 import type { ExamReservation } from '../../core/student/exam-reservation-service';
 import { DrivingLesson } from '../../driving/lessons/offered/driving-lesson';
-import type { DrivingExam } from './driving-exam';
+import type { DrivingExam } from '../../driving/lessons/offered/driving-exam';
 import { examLesson, examState, queueOf } from './exam-state';
 
 const NOW = Date.parse('2026-03-05T12:00:00Z');

@@ -1,6 +1,10 @@
 import type { ExamQueue, ExamReservation } from '../../core/student/exam-reservation-service';
 import type { DrivingLesson } from '../../driving/lessons/offered/driving-lesson';
-import { awaitsCredit, type DrivingExam, DrivingExamStatus } from './driving-exam';
+import {
+  awaitsCredit,
+  type DrivingExam,
+  DrivingExamStatus,
+} from '../../driving/lessons/offered/driving-exam';
 
 /** How far the registration for the driving exam is. */
 export const ExamState = {

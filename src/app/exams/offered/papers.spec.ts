@@ -1,4 +1,4 @@
-import { buildCerfaFromRawData } from './cerfa-service';
+import { buildCerfaFromRawData } from '../../core/records/cerfa-service';
 import { ExamenCode, hasResult, isBookedAhead } from './examen-code';
 import {
   buildDocumentFromRawData,

@@ -1,4 +1,4 @@
-import { funnelPath } from '../offered/funnel-path';
+import { funnelPath } from '../../shell/navigation/funnel-path';
 import { routeValues, stepAfter, stepBefore, stepsFor, wayOut } from './funnel-steps';
 
 function valuesOf(path: string) {

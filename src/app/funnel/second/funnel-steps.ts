@@ -1,5 +1,5 @@
 import type { Params } from '@angular/router';
-import type { TunnelPaiementSteps } from '../offered/funnel-path';
+import type { TunnelPaiementSteps } from '../../shell/navigation/funnel-path';
 
 type Named = typeof TunnelPaiementSteps;
 export type Step = Exclude<Named[keyof Named], Named['TUNNEL']> | 'login';

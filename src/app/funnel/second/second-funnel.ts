@@ -8,7 +8,7 @@ import { offlineGuard } from '../../shell/page/offline-guard';
 import { FunnelVisit } from '../funnel-visit';
 import { PointLookup } from '../kit/point-lookup';
 import { FunnelLogin } from '../login/funnel-login';
-import { TunnelPaiementSteps } from '../offered/funnel-path';
+import { TunnelPaiementSteps } from '../../shell/navigation/funnel-path';
 import type { TunnelDataLayer } from '../tunnel-contract';
 import { TunnelPaiementService } from '../tunnel-paiement-service';
 import { dataLayerOf, visitValues } from './data-layer';

@@ -11,7 +11,7 @@ import { provideStudent } from '../../core/student/testing';
 import { Clock } from '../../core/util/clock';
 import { LessonsService } from '../../driving/lessons/offered/lessons-service';
 import { lessonIn, NOW } from '../../driving/lessons/offered/testing';
-import { ExamenConduiteService } from '../../exams/offered/examen-conduite-service';
+import { ExamenConduiteService } from '../../driving/lessons/offered/examen-conduite-service';
 import { Session } from '../../theory/engine/offered/session';
 import { drawVariants } from './big-card-choice';
 import { DashboardBuilder } from './dashboard-builder';

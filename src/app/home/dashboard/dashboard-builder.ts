@@ -7,7 +7,7 @@ import { Clock } from '../../core/util/clock';
 import { DateService } from '../../core/util/date-service';
 import { startOf } from '../../driving/lessons/offered/driving-lesson';
 import { LessonsService } from '../../driving/lessons/offered/lessons-service';
-import { ExamenConduiteService } from '../../exams/offered/examen-conduite-service';
+import { ExamenConduiteService } from '../../driving/lessons/offered/examen-conduite-service';
 import type { Session } from '../../theory/engine/offered/session';
 import {
   drivingCards,

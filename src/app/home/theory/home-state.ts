@@ -11,7 +11,7 @@ import { UserProperties } from '../../core/student/user-properties';
 import { Clock } from '../../core/util/clock';
 import { ucfirst } from '../../core/util/utils';
 import { GamificationService } from '../../engagement/offered/gamification-service';
-import { CerfaService } from '../../exams/offered/cerfa-service';
+import { CerfaService } from '../../core/records/cerfa-service';
 import { ExamProgress } from '../../exams/offered/exam-progress';
 import { ExamenCodeService } from '../../exams/offered/examen-code-service';
 import { PapersWanted } from '../../exams/offered/papers-wanted';

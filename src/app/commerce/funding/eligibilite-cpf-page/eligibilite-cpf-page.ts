@@ -4,7 +4,7 @@ import { environment } from '../../../../environments/environment';
 import { keepSecret } from '../../../core/debug/secrets';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { CPFSubscriptionsService } from '../../../core/records/cpf-subscriptions-service';
-import { GearboxChip } from '../../../driving/lessons/offered/gearbox-chip';
+import { GearboxChip } from '../../../ui/chip/gearbox-chip';
 import { Device } from '../../../platform/device/device';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';

@@ -6,7 +6,7 @@ import { OffersService } from '../../../core/records/offers-service';
 import { PaymentsService } from '../../../core/records/payments-service';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
-import { funnelPath } from '../../../funnel/offered/funnel-path';
+import { funnelPath } from '../../../shell/navigation/funnel-path';
 import type { Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { isToldAlready } from '../../../shell/page/refusal-text';

@@ -5,7 +5,7 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { gearboxShown } from '../../../core/meeting-points/formats';
 import { MapTeacherService } from '../../../core/meeting-points/map-teacher-service';
 import type { GearboxType, MeetingPoint } from '../../../core/meeting-points/meeting-point';
-import { funnelPath } from '../../../funnel/offered/funnel-path';
+import { funnelPath } from '../../../shell/navigation/funnel-path';
 import { GEOLOCATION } from '../../../platform/geolocation/geolocation';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';

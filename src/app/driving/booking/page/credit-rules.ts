@@ -1,7 +1,7 @@
 import type { CreditsProvision } from '../../../core/records/payment';
 import { listOf } from '../../../core/records/documents';
 import type { CreditStocks } from '../../../core/student/credit-stock';
-import { funnelPath } from '../../../funnel/offered/funnel-path';
+import { funnelPath } from '../../../shell/navigation/funnel-path';
 import type { Gearbox } from '../offered/teachers';
 
 const KINDS = {

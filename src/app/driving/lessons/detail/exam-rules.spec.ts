@@ -1,6 +1,6 @@
 import { Offer } from '../../../core/records/offer';
 import { Student } from '../../../core/student/student';
-import type { DrivingExam } from '../../../exams/offered/driving-exam';
+import type { DrivingExam } from '../offered/driving-exam';
 import { type ExamCandidate, examDocuments, hourOffer } from './exam-rules';
 
 describe('an exam accompaniment', () => {

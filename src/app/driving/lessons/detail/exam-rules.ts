@@ -1,6 +1,6 @@
 import type { Offer } from '../../../core/records/offer';
 import { chooseOffer } from '../../../core/records/offer-choice';
-import type { DrivingExam } from '../../../exams/offered/driving-exam';
+import type { DrivingExam } from '../offered/driving-exam';
 
 export interface LessonDocument {
   label: string;

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { DateAsPipe } from '../../../ui/pipes/french-dates';
 import { LessonDialog } from '../lesson-dialog';
-import { GearboxChip } from '../offered/gearbox-chip';
+import { GearboxChip } from '../../../ui/chip/gearbox-chip';
 import type { LessonView } from '../offered/lesson-view';
 
 export type Answer = 'accept' | 'refuse';

@@ -1,7 +1,7 @@
 import { inject, signal } from '@angular/core';
 import type { Result } from '../../../core/result';
-import type { DrivingExam } from '../../../exams/offered/driving-exam';
-import { ExamenConduiteService } from '../../../exams/offered/examen-conduite-service';
+import type { DrivingExam } from '../offered/driving-exam';
+import { ExamenConduiteService } from '../offered/examen-conduite-service';
 
 /** The exams behind the accompaniments of a list, each asked once; a failure stays with its exam. */
 export class ListedExams {

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import type { DrivingExam } from '../../../../exams/offered/driving-exam';
+import type { DrivingExam } from '../../offered/driving-exam';
 import { QrnIcon } from '../../../../ui';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { fullAddress } from '../../offered/lesson-display';

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { QrnPicture } from '../../../../ui';
-import { GearboxChip } from '../../offered/gearbox-chip';
+import { GearboxChip } from '../../../../ui/chip/gearbox-chip';
 import type { LessonView } from '../../offered/lesson-view';
 import { TeacherPortrait } from '../../teacher-portrait';
 import { PhoneLink } from '../phone-link';

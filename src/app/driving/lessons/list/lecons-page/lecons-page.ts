@@ -4,7 +4,7 @@ import { TraceMethods } from '../../../../core/debug/trace-methods';
 import type { ServiceError } from '../../../../core/errors/service-error';
 import { mayHaveArrived } from '../../../../core/http/settle';
 import { isRecord } from '../../../../core/util/json';
-import { awaitsCredit } from '../../../../exams/offered/driving-exam';
+import { awaitsCredit } from '../../offered/driving-exam';
 import { PageFrame } from '../../../../shell/page/page-frame/page-frame';
 import { BackPressed, NoticeDialog, QrnIcon, QrnPicture } from '../../../../ui';
 import { BlocErrorComponent } from '../../../../ui/error/bloc-error-component';

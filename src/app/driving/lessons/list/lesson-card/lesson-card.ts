@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { QrnIcon } from '../../../../ui';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
-import { GearboxChip } from '../../offered/gearbox-chip';
+import { GearboxChip } from '../../../../ui/chip/gearbox-chip';
 import type { LessonView, StatusCode } from '../../offered/lesson-view';
 
 const LABELS: Record<StatusCode, { text: string; tint: string } | null> = {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { ServiceError } from '../../core/errors/service-error';
-import { recordsTestBed } from '../../core/records/testing';
-import { failure, type Result, success } from '../../core/result';
+import { ServiceError } from '../../../core/errors/service-error';
+import { recordsTestBed } from '../../../core/records/testing';
+import { failure, type Result, success } from '../../../core/result';
 import { ExamenConduiteService } from './examen-conduite-service';
 
 const exam = { id: '55', type: 'driving_exam', attributes: { status: 'confirmed' } };

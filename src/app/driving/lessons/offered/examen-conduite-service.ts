@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
-import { TraceMethods } from '../../core/debug/trace-methods';
-import { ServiceError } from '../../core/errors/service-error';
-import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
-import { HttpService } from '../../core/http/http-service';
-import { accountBase, segment } from '../../core/http/own-servers';
-import { NetworkService } from '../../core/network/network-service';
-import { dataOf, readAnswer } from '../../core/records/documents';
-import { failure, type Result } from '../../core/result';
-import { isRecord } from '../../core/util/json';
+import { TraceMethods } from '../../../core/debug/trace-methods';
+import { ServiceError } from '../../../core/errors/service-error';
+import { UserErrorHandlerService } from '../../../core/errors/user-error-handler-service';
+import { HttpService } from '../../../core/http/http-service';
+import { accountBase, segment } from '../../../core/http/own-servers';
+import { NetworkService } from '../../../core/network/network-service';
+import { dataOf, readAnswer } from '../../../core/records/documents';
+import { failure, type Result } from '../../../core/result';
+import { isRecord } from '../../../core/util/json';
 import type { DrivingExam } from './driving-exam';
 
 const NAME = 'DrivingExam Service';

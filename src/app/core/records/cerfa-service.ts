@@ -1,8 +1,8 @@
 import { Service } from '@angular/core';
-import { TraceMethods } from '../../core/debug/trace-methods';
-import { AccountRecord, ofAccount } from '../../core/records/account-record';
-import { BaseModel } from '../../core/records/base-model';
-import { dataOf, type ServerDocument } from '../../core/records/documents';
+import { TraceMethods } from '../debug/trace-methods';
+import { AccountRecord, ofAccount } from './account-record';
+import { BaseModel } from './base-model';
+import { dataOf, type ServerDocument } from './documents';
 
 /** The official registration form, with a scan of each side. */
 export class Cerfa extends BaseModel {
