@@ -2,7 +2,7 @@ import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 import { SAMPLE_ACCOUNTS } from './seed/samples.ts';
-import { createServer } from './server.ts';
+import { createServer } from './server/server.ts';
 
 const HELP = `Starts the stand-in for the school's servers.
   --port N      where it listens (4200; 0 takes a free port)

@@ -4,7 +4,7 @@ import { mkdir } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import { chromium, type Page } from '@playwright/test';
 import sharp from 'sharp';
-import { createServer } from '../backend/server.ts';
+import { createServer } from '../backend/server/server.ts';
 
 const folder = fileURLToPath(new URL('../docs/pictures/', import.meta.url));
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { THEMES } from '../bank/question.ts';
-import { Client, type Json } from '../testing.ts';
+import { Client, type Json } from '../tests/testing.ts';
 
 const client = new Client();
 const lessons: Json[] = (await client.ask('GET /api/v1/zaz_lessons')).body.data;

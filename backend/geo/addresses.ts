@@ -1,4 +1,4 @@
-import { plain } from '../places.ts';
+import { plain } from '../school/places.ts';
 import { chance, oneOf } from './chance.ts';
 import { streetName, STREETS } from './street-names.ts';
 import { kilometres, nearestTown, radiusOf, type Spot, spotIn, type Town, towns } from './towns.ts';

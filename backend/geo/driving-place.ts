@@ -1,5 +1,5 @@
-import type { Account } from '../accounts.ts';
-import { departmentOf } from '../places.ts';
+import type { Account } from '../school/accounts.ts';
+import { departmentOf } from '../school/places.ts';
 import { activePoints, nearestPoints } from './meeting-points.ts';
 import { towns } from './towns.ts';
 

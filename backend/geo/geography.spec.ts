@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
-import { Client, type Json } from '../testing.ts';
+import { Client, type Json } from '../tests/testing.ts';
 import { findAddresses } from './addresses.ts';
 import { meetingPoints, nearestPoints } from './meeting-points.ts';
 import { towns } from './towns.ts';

@@ -1,4 +1,4 @@
-import { type Department, departmentOf } from '../places.ts';
+import { type Department, departmentOf } from '../school/places.ts';
 import { chance, oneOf } from './chance.ts';
 import { type Instructor, inventInstructors, LYON_INSTRUCTORS } from './instructors.ts';
 import { streetName } from './street-names.ts';

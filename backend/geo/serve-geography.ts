@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
-import { Refusal } from '../api.ts';
+import { Refusal } from '../server/api.ts';
 import { type Address, addressAt, findAddresses } from './addresses.ts';
 import { countryTile } from './country-tile.ts';
 import { portrait } from './instructors.ts';

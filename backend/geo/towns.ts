@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { plain } from '../places.ts';
+import { plain } from '../school/places.ts';
 import { chance } from './chance.ts';
 
 export interface Spot {

@@ -1,10 +1,10 @@
-import { Refusal, type Resource, type StudentCall } from '../api.ts';
-import { type Contract, DAY, NO_BODY, optional } from '../contract.ts';
-import { stockOf } from '../credits.ts';
-import type { Forms } from '../forms.ts';
-import { changeStatus, drivenLessons, HOUR, planTurn, stockFor } from '../lesson-life.ts';
-import { type Stored, table } from '../store.ts';
-import { text } from '../values.ts';
+import { Refusal, type Resource, type StudentCall } from '../server/api.ts';
+import { type Contract, DAY, NO_BODY, optional } from '../server/contract.ts';
+import { stockOf } from '../school/credits.ts';
+import type { Forms } from '../server/forms.ts';
+import { changeStatus, drivenLessons, HOUR, planTurn, stockFor } from '../school/lesson-life.ts';
+import { type Stored, table } from '../server/store.ts';
+import { text } from '../server/values.ts';
 import { type Lesson, type LessonStatus, lessons } from './lessons.ts';
 
 /** The id is the lesson's. */

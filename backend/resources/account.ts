@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { revokeAllTokens } from '../tokens.ts';
-import { accounts } from '../accounts.ts';
-import { Refusal, type Resource } from '../api.ts';
-import { findTowns } from '../places.ts';
-import { type Stored, table } from '../store.ts';
-import { text } from '../values.ts';
+import { revokeAllTokens } from '../school/tokens.ts';
+import { accounts } from '../school/accounts.ts';
+import { Refusal, type Resource } from '../server/api.ts';
+import { findTowns } from '../school/places.ts';
+import { type Stored, table } from '../server/store.ts';
+import { text } from '../server/values.ts';
 import { documentsForIndex } from './papers/records.ts';
 
 interface Report extends Stored {

@@ -1,5 +1,5 @@
-import type { Call, Resource } from '../api.ts';
-import { type Stored, table } from '../store.ts';
+import type { Call, Resource } from '../server/api.ts';
+import { type Stored, table } from '../server/store.ts';
 import { award, idsOf, isEarned, obtain, obtainedBadges } from './earned-badges.ts';
 
 export interface Badge extends Stored {

@@ -1,5 +1,5 @@
-import type { Resource, StudentCall } from '../api.ts';
-import { drivenLessons, hoursOf } from '../lesson-life.ts';
+import type { Resource, StudentCall } from '../server/api.ts';
+import { drivenLessons, hoursOf } from '../school/lesson-life.ts';
 
 /** The four skills of the national training programme, in the order in which they are taught. */
 const SKILLS: Record<string, string[]> = {

@@ -1,5 +1,5 @@
-import type { Resource } from '../api.ts';
-import { quantityOf, type StockKind, stockOf } from '../credits.ts';
+import type { Resource } from '../server/api.ts';
+import { quantityOf, type StockKind, stockOf } from '../school/credits.ts';
 
 /** What each stock is called, and the offer of the student's zone that fills it up. */
 const SHOWN: Record<StockKind, [name: string, detail: string | null, offer: number]> = {

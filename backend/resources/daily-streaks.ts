@@ -1,5 +1,5 @@
-import type { Resource } from '../api.ts';
-import type { School } from '../school.ts';
+import type { Resource } from '../server/api.ts';
+import type { School } from '../school/school.ts';
 import { playedBy } from './theory/series-of.ts';
 
 const DAY = 24 * 3600 * 1000;

@@ -1,7 +1,7 @@
-import type { Account } from '../accounts.ts';
-import { drivenLessons, hoursOf } from '../lesson-life.ts';
-import type { School } from '../school.ts';
-import { type Stored, table } from '../store.ts';
+import type { Account } from '../school/accounts.ts';
+import { drivenLessons, hoursOf } from '../school/lesson-life.ts';
+import type { School } from '../school/school.ts';
+import { type Stored, table } from '../server/store.ts';
 import { badges } from './badges.ts';
 import { streakOf, trainingDays } from './daily-streaks.ts';
 import { lessons } from './lessons.ts';

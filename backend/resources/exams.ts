@@ -1,8 +1,8 @@
-import { Refusal, type Resource } from '../api.ts';
-import type { Forms } from '../forms.ts';
+import { Refusal, type Resource } from '../server/api.ts';
+import type { Forms } from '../server/forms.ts';
 import { siteOrigin } from '../sites/site.ts';
-import { type Stored, table } from '../store.ts';
-import { text } from '../values.ts';
+import { type Stored, table } from '../server/store.ts';
+import { text } from '../server/values.ts';
 
 export interface ExamQueue {
   position_in_queue: number;

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
-import { type Call, Refusal, type Resource } from '../api.ts';
-import { ANY, type Contract, NO_BODY, optional, WHOLE } from '../contract.ts';
-import { departmentOf } from '../places.ts';
-import { type Basket, basketsFor, hoursIn, isLicencePack } from '../recommendations.ts';
-import { WELCOME_COUPON, zoneName } from '../recommendations.ts';
+import { type Call, Refusal, type Resource } from '../server/api.ts';
+import { ANY, type Contract, NO_BODY, optional, WHOLE } from '../server/contract.ts';
+import { departmentOf } from '../school/places.ts';
+import { type Basket, basketsFor, hoursIn, isLicencePack } from '../school/recommendations.ts';
+import { WELCOME_COUPON, zoneName } from '../school/recommendations.ts';
 import { siteOrigin } from '../sites/site.ts';
-import { text } from '../values.ts';
+import { text } from '../server/values.ts';
 import { priceAt } from './offers.ts';
 import { euros } from './payments.ts';
 

@@ -1,5 +1,5 @@
-import type { Resource } from '../api.ts';
-import { type Stored, table } from '../store.ts';
+import type { Resource } from '../server/api.ts';
+import { type Stored, table } from '../server/store.ts';
 import type { OfferType } from './offers.ts';
 import { payments } from './payments.ts';
 

@@ -1,4 +1,4 @@
-import type { Resource } from '../api.ts';
+import type { Resource } from '../server/api.ts';
 import { accountLessonsResource } from './account-lessons.ts';
 import { accountResource } from './account.ts';
 import { badgesResource } from './badges.ts';

@@ -1,4 +1,4 @@
-import { type Stored, table } from '../store.ts';
+import { type Stored, table } from '../server/store.ts';
 
 export type LessonStatus =
   | 'awaiting confirmation'

@@ -1,5 +1,5 @@
-import { type Call, Refusal, type Resource } from '../api.ts';
-import { type Contract, DEGREES, optional, WHOLE } from '../contract.ts';
+import { type Call, Refusal, type Resource } from '../server/api.ts';
+import { type Contract, DEGREES, optional, WHOLE } from '../server/contract.ts';
 import { type Instructor, pictureUrl } from '../geo/instructors.ts';
 import {
   activePoints,

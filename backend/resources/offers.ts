@@ -1,8 +1,8 @@
-import type { Call, Resource } from '../api.ts';
-import { type Contract, optional } from '../contract.ts';
-import { quantityOf, stockOf } from '../credits.ts';
-import { departmentOf } from '../places.ts';
-import { type Stored, table } from '../store.ts';
+import type { Call, Resource } from '../server/api.ts';
+import { type Contract, optional } from '../server/contract.ts';
+import { quantityOf, stockOf } from '../school/credits.ts';
+import { departmentOf } from '../school/places.ts';
+import { type Stored, table } from '../server/store.ts';
 
 export type OfferType =
   | 'big_pack'

@@ -1,9 +1,9 @@
-import { type Account, beginTraining } from '../accounts.ts';
-import type { Resource } from '../api.ts';
-import { addCredits } from '../credits.ts';
-import type { Forms } from '../forms.ts';
-import type { School } from '../school.ts';
-import { type Stored, table } from '../store.ts';
+import { type Account, beginTraining } from '../school/accounts.ts';
+import type { Resource } from '../server/api.ts';
+import { addCredits } from '../school/credits.ts';
+import type { Forms } from '../server/forms.ts';
+import type { School } from '../school/school.ts';
+import { type Stored, table } from '../server/store.ts';
 import { type OfferType, offers, priceAt } from './offers.ts';
 
 export interface Payment extends Stored {

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { FastifyInstance } from 'fastify';
-import type { Account } from '../accounts.ts';
-import { Refusal } from '../api.ts';
-import type { School } from '../school.ts';
-import { type Stored, table } from '../store.ts';
+import type { Account } from '../school/accounts.ts';
+import { Refusal } from '../server/api.ts';
+import type { School } from '../school/school.ts';
+import { type Stored, table } from '../server/store.ts';
 
 interface Picture extends Stored {
   type: string;

@@ -1,6 +1,6 @@
-import { Refusal, type Resource } from '../api.ts';
-import type { Forms } from '../forms.ts';
-import { type Stored, table } from '../store.ts';
+import { Refusal, type Resource } from '../server/api.ts';
+import type { Forms } from '../server/forms.ts';
+import { type Stored, table } from '../server/store.ts';
 
 /** The examiner's sheet: category, skill, highest grade. */
 const SHEET = [

@@ -1,13 +1,13 @@
-import { type Account, BANK_VERSION, accountByEmail, isPassword } from '../accounts.ts';
-import { type Call, Refusal, type Resource } from '../api.ts';
-import type { Contract } from '../contract.ts';
-import { quantityOf, stockOf } from '../credits.ts';
-import { sendConfirmation } from '../letters.ts';
-import { catchUp } from '../office.ts';
+import { type Account, BANK_VERSION, accountByEmail, isPassword } from '../school/accounts.ts';
+import { type Call, Refusal, type Resource } from '../server/api.ts';
+import type { Contract } from '../server/contract.ts';
+import { quantityOf, stockOf } from '../school/credits.ts';
+import { sendConfirmation } from '../school/letters.ts';
+import { catchUp } from '../school/office.ts';
 import { drivingPlace } from '../geo/driving-place.ts';
-import { departmentOf } from '../places.ts';
+import { departmentOf } from '../school/places.ts';
 import { siteOrigin } from '../sites/site.ts';
-import { isEmail, text } from '../values.ts';
+import { isEmail, text } from '../server/values.ts';
 import { lessons } from './lessons.ts';
 import { pictureUrl, savePicture } from './pictures.ts';
 

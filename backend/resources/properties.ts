@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
-import type { Account } from '../accounts.ts';
-import type { Resource, StudentCall } from '../api.ts';
-import { drivenLessons, hoursOf } from '../lesson-life.ts';
+import type { Account } from '../school/accounts.ts';
+import type { Resource, StudentCall } from '../server/api.ts';
+import { drivenLessons, hoursOf } from '../school/lesson-life.ts';
 import { payments } from './payments.ts';
 import { theorySessions } from './theory-sessions.ts';
 import { cpfSubscriptions } from './training-account.ts';

@@ -6,14 +6,14 @@ import {
   hashPassword,
   isPassword,
   newAccount,
-} from '../accounts.ts';
-import { type Call, Refusal, type Resource } from '../api.ts';
-import type { Contract } from '../contract.ts';
-import { sendConfirmation, sendPasswordReset } from '../letters.ts';
+} from '../school/accounts.ts';
+import { type Call, Refusal, type Resource } from '../server/api.ts';
+import type { Contract } from '../server/contract.ts';
+import { sendConfirmation, sendPasswordReset } from '../school/letters.ts';
 import { drivingPlace } from '../geo/driving-place.ts';
-import { towns } from '../places.ts';
-import { linkToken, revokeToken, signInToken, useLinkToken } from '../tokens.ts';
-import { isEmail, text } from '../values.ts';
+import { towns } from '../school/places.ts';
+import { linkToken, revokeToken, signInToken, useLinkToken } from '../school/tokens.ts';
+import { isEmail, text } from '../server/values.ts';
 
 const TAKEN = 'Adresse mail déjà utilisée';
 

@@ -1,7 +1,7 @@
-import { Refusal, type Resource } from '../api.ts';
+import { Refusal, type Resource } from '../server/api.ts';
 import { siteOrigin } from '../sites/site.ts';
-import { type Stored, table } from '../store.ts';
-import { text } from '../values.ts';
+import { type Stored, table } from '../server/store.ts';
+import { text } from '../server/values.ts';
 
 /** Hours paid by the training account (CPF). */
 export interface CpfSubscription extends Stored {

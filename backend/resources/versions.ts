@@ -1,4 +1,4 @@
-import type { Resource } from '../api.ts';
+import type { Resource } from '../server/api.ts';
 
 /** The application in the stores; phones below `OLDEST` must update. */
 const NEWEST = '6.1.0';

@@ -1,7 +1,7 @@
-import { accounts } from '../accounts.ts';
+import { accounts } from '../school/accounts.ts';
 import { type Badge, badges } from '../resources/badges.ts';
 import { award } from '../resources/earned-badges.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { day } from './days.ts';
 
 type Row = [name: string, title: string, subtitle: string, description?: string];

@@ -1,6 +1,6 @@
-import { accounts } from '../accounts.ts';
+import { accounts } from '../school/accounts.ts';
 import { buy } from '../resources/payments.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { day } from './days.ts';
 import { addStudent, player } from './students.ts';
 

@@ -1,10 +1,10 @@
-import { accounts } from '../accounts.ts';
-import { addCredits } from '../credits.ts';
-import { bookLesson, HOUR, planTurn } from '../lesson-life.ts';
+import { accounts } from '../school/accounts.ts';
+import { addCredits } from '../school/credits.ts';
+import { bookLesson, HOUR, planTurn } from '../school/lesson-life.ts';
 import { type DrivingExam, drivingExams } from '../resources/exams.ts';
 import { lessons } from '../resources/lessons.ts';
 import { buy } from '../resources/payments.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { day, isoDay } from './days.ts';
 import { addLesson, type GivenLesson, places, teachers } from './lessons.ts';
 import { addStudent } from './students.ts';

@@ -1,5 +1,5 @@
-import { type Account, accounts, type StudentStatus } from '../accounts.ts';
-import { creditStocks } from '../credits.ts';
+import { type Account, accounts, type StudentStatus } from '../school/accounts.ts';
+import { creditStocks } from '../school/credits.ts';
 import {
   type DrivingExam,
   drivingExams,
@@ -8,7 +8,7 @@ import {
 } from '../resources/exams.ts';
 import { buy } from '../resources/payments.ts';
 import { practiceExams } from '../resources/practice-exams.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { day, isoDay } from './days.ts';
 import { addLesson, teachers } from './lessons.ts';
 import { addStudent } from './students.ts';

@@ -1,4 +1,4 @@
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { seedBadges } from './badges.ts';
 import { seedEngagedLearner, seedReturningLearner } from './engaged-learner.ts';
 import { seedFavorites } from './favorites.ts';

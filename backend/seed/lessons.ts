@@ -1,8 +1,8 @@
-import type { Account } from '../accounts.ts';
-import { bookLesson } from '../lesson-life.ts';
+import type { Account } from '../school/accounts.ts';
+import { bookLesson } from '../school/lesson-life.ts';
 import { ratings } from '../resources/account-lessons.ts';
 import type { Lesson, LessonStatus, LessonTeacher, Place } from '../resources/lessons.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { day } from './days.ts';
 
 const NO_PICTURE = { thumb: 'missing_avatar.png' };

@@ -5,7 +5,7 @@ import {
   offers,
   type ZoneOffer,
 } from '../resources/offers.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { isoDay } from './days.ts';
 
 type Given = Partial<Offer['attributes']> & { offer_type: OfferType; title: string };

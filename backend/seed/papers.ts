@@ -1,5 +1,5 @@
-import { type Account, accountByEmail, accounts } from '../accounts.ts';
-import { addCredits } from '../credits.ts';
+import { type Account, accountByEmail, accounts } from '../school/accounts.ts';
+import { addCredits } from '../school/credits.ts';
 import { saveScan } from '../resources/papers/files.ts';
 import {
   cerfas,
@@ -11,7 +11,7 @@ import {
 } from '../resources/papers/records.ts';
 import { buy } from '../resources/payments.ts';
 import { type TheoryTest, theoryTests } from '../resources/theory-tests/records.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { day, isoDay } from './days.ts';
 import { addStudent } from './students.ts';
 

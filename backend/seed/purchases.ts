@@ -1,7 +1,7 @@
-import { accounts } from '../accounts.ts';
-import { addCredits } from '../credits.ts';
+import { accounts } from '../school/accounts.ts';
+import { addCredits } from '../school/credits.ts';
 import { buy, creditsProvisions, euros, payments } from '../resources/payments.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { day, isoDay } from './days.ts';
 import { addStudent } from './students.ts';
 

@@ -1,8 +1,8 @@
-import { accounts, BANK_VERSION } from '../accounts.ts';
-import { addCredits } from '../credits.ts';
+import { accounts, BANK_VERSION } from '../school/accounts.ts';
+import { addCredits } from '../school/credits.ts';
 import { couponUsages, gifts } from '../resources/gifts.ts';
 import { buy } from '../resources/payments.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { seedEveryLesson } from './every-lesson.ts';
 import { seedExam, seedExamStates } from './exam.ts';
 import { addLesson, places, teachers } from './lessons.ts';

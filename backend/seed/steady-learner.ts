@@ -1,7 +1,7 @@
 import { bank } from '../bank/documents.ts';
 import { THEMES } from '../bank/question.ts';
 import { thematicSeries } from '../resources/theory/series-of.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { isoDay } from './days.ts';
 import { addStudent, player } from './students.ts';
 

@@ -1,9 +1,15 @@
-import { type Account, accounts, hashPassword, newAccount, type StudentInfo } from '../accounts.ts';
+import {
+  type Account,
+  accounts,
+  hashPassword,
+  newAccount,
+  type StudentInfo,
+} from '../school/accounts.ts';
 import { questionById } from '../bank/documents.ts';
 import { drivingPlace } from '../geo/driving-place.ts';
 import { newSession, play } from '../resources/theory/play.ts';
 import { serieOf } from '../resources/theory/series-of.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { isoDay } from './days.ts';
 
 /** The password of all sample accounts. */

@@ -1,8 +1,8 @@
-import { accounts } from '../accounts.ts';
-import { addCredits } from '../credits.ts';
+import { accounts } from '../school/accounts.ts';
+import { addCredits } from '../school/credits.ts';
 import { creditsProvisions } from '../resources/payments.ts';
 import { cpfSubscriptions, eligibilities } from '../resources/training-account.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { isoDay } from './days.ts';
 import { addStudent } from './students.ts';
 

@@ -1,5 +1,5 @@
-import { useLinkToken } from '../tokens.ts';
-import { text } from '../values.ts';
+import { useLinkToken } from '../school/tokens.ts';
+import { text } from '../server/values.ts';
 import { addShop } from './shop.ts';
 import { html, page, type Site, siteOrigin } from './site.ts';
 import { forget, welcome } from './visitor.ts';

@@ -1,6 +1,6 @@
-import { accounts, hashPassword } from '../accounts.ts';
-import { useLinkToken } from '../tokens.ts';
-import { text } from '../values.ts';
+import { accounts, hashPassword } from '../school/accounts.ts';
+import { useLinkToken } from '../school/tokens.ts';
+import { text } from '../server/values.ts';
 import { addForms } from './forms.ts';
 import { addFunding } from './funding.ts';
 import { addMaps } from './maps.ts';

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
-import { accounts } from '../accounts.ts';
-import type { School } from '../school.ts';
+import { accounts } from '../school/accounts.ts';
+import type { School } from '../school/school.ts';
 import { html, Markup, page } from './site.ts';
 
 const PATH = '/ailleurs/formulaires/inscription';

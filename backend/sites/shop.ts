@@ -1,11 +1,11 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
-import { type Account, accountByEmail, accounts, isPassword } from '../accounts.ts';
-import { creditExams, unpaidReservation } from '../exam-credits.ts';
-import { departmentOf } from '../places.ts';
-import { isLicencePack, WELCOME_COUPON } from '../recommendations.ts';
+import { type Account, accountByEmail, accounts, isPassword } from '../school/accounts.ts';
+import { creditExams, unpaidReservation } from '../school/exam-credits.ts';
+import { departmentOf } from '../school/places.ts';
+import { isLicencePack, WELCOME_COUPON } from '../school/recommendations.ts';
 import { offers, priceAt } from '../resources/offers.ts';
 import { buy, creditsProvisions, euros, payments } from '../resources/payments.ts';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { html, Markup, page } from './site.ts';
 import { application, applicationLink, visitorOf, welcome } from './visitor.ts';
 

@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import type { School } from '../school.ts';
+import type { School } from '../school/school.ts';
 import { embeddedScript } from './embedded.ts';
 import { inAppScript } from './in-app.ts';
 import { messageButtons } from './messages.ts';

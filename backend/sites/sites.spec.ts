@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { beforeEach, it } from 'node:test';
-import { Client } from '../testing.ts';
+import { Client } from '../tests/testing.ts';
 
 const host = 'ancien.localhost:4200';
 let client: Client;

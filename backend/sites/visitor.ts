@@ -1,7 +1,7 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
-import type { Account } from '../accounts.ts';
-import type { School } from '../school.ts';
-import { accountOfToken, signInLink, signInToken } from '../tokens.ts';
+import type { Account } from '../school/accounts.ts';
+import type { School } from '../school/school.ts';
+import { accountOfToken, signInLink, signInToken } from '../school/tokens.ts';
 import { siteOrigin } from './site.ts';
 
 const COOKIE = 'eleve';

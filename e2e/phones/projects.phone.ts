@@ -1,7 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { globSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { SIGNING_KEY, SIGNING_WORD } from '../../backend/secrets';
+import { SIGNING_KEY, SIGNING_WORD } from '../../backend/server/secrets';
 import { phoneApp } from '../../src/environments/phone-app';
 import { expect, passPhoneQuestions, test } from '../school';
 import { field, heading } from '../find';

@@ -1,5 +1,5 @@
 import { chromium } from '@playwright/test';
-import { createServer } from '../../backend/server.ts';
+import { createServer } from '../../backend/server/server.ts';
 import { BareBrowser } from './bare-browser.ts';
 import { heaviestPages } from './page-code.ts';
 import { measureFunnel, measureHomes } from './taps.ts';

@@ -1,6 +1,6 @@
-import { type Call, Refusal, type Resource, type StudentCall } from '../../api.ts';
-import { type Contract, DAY, DEGREES, optional, WHOLE } from '../../contract.ts';
-import { stockOf } from '../../credits.ts';
+import { type Call, Refusal, type Resource, type StudentCall } from '../../server/api.ts';
+import { type Contract, DAY, DEGREES, optional, WHOLE } from '../../server/contract.ts';
+import { stockOf } from '../../school/credits.ts';
 import { type Instructor, pictureUrl } from '../../geo/instructors.ts';
 import {
   instructorsAt,
@@ -8,8 +8,8 @@ import {
   meetingPoint,
   nearestPoints,
 } from '../../geo/meeting-points.ts';
-import { bookLesson, HOUR } from '../../lesson-life.ts';
-import { text } from '../../values.ts';
+import { bookLesson, HOUR } from '../../school/lesson-life.ts';
+import { text } from '../../server/values.ts';
 import { lessons, type LessonTeacher } from '../lessons.ts';
 import { askedPoint, askedSpot } from '../locations.ts';
 import { Diary, inParis, outlook, overlaps, teaches } from './free-hours.ts';

@@ -1,11 +1,11 @@
 import { TZDate } from '@date-fns/tz';
 import { format } from 'date-fns';
-import { accounts } from '../../accounts.ts';
-import type { Call } from '../../api.ts';
+import { accounts } from '../../school/accounts.ts';
+import type { Call } from '../../server/api.ts';
 import { chance } from '../../geo/chance.ts';
 import type { Instructor } from '../../geo/instructors.ts';
 import type { MeetingPoint } from '../../geo/meeting-points.ts';
-import { HOUR } from '../../lesson-life.ts';
+import { HOUR } from '../../school/lesson-life.ts';
 import { day } from '../../seed/days.ts';
 import { type Lesson, lessons } from '../lessons.ts';
 

@@ -1,11 +1,11 @@
-import { type Call, Refusal, type Resource } from '../../api.ts';
-import { type Contract, optional } from '../../contract.ts';
+import { type Call, Refusal, type Resource } from '../../server/api.ts';
+import { type Contract, optional } from '../../server/contract.ts';
 import { chance, oneOf } from '../../geo/chance.ts';
 import { type Instructor, inventInstructors, pictureUrl } from '../../geo/instructors.ts';
 import { instructor, pointsOf } from '../../geo/meeting-points.ts';
 import { isoDay } from '../../seed/days.ts';
-import { type Stored, table } from '../../store.ts';
-import { text } from '../../values.ts';
+import { type Stored, table } from '../../server/store.ts';
+import { text } from '../../server/values.ts';
 
 /** The id is the instructor's. */
 export const favoriteTeachers = table<Stored>('favorite_teachers');

@@ -1,7 +1,7 @@
-import { accounts } from '../../accounts.ts';
-import { Refusal, type StudentCall } from '../../api.ts';
-import { type Contract, wrongFields } from '../../contract.ts';
-import { text } from '../../values.ts';
+import { accounts } from '../../school/accounts.ts';
+import { Refusal, type StudentCall } from '../../server/api.ts';
+import { type Contract, wrongFields } from '../../server/contract.ts';
+import { text } from '../../server/values.ts';
 import { readScan, type Scan } from './files.ts';
 import { LICENCE, LICENCE_WITH_NUMBER, NEPH, THEORY_PROOF } from './records.ts';
 

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { FastifyInstance } from 'fastify';
-import { Refusal } from '../../api.ts';
-import type { School } from '../../school.ts';
-import { type Stored, table } from '../../store.ts';
-import { text } from '../../values.ts';
+import { Refusal } from '../../server/api.ts';
+import type { School } from '../../school/school.ts';
+import { type Stored, table } from '../../server/store.ts';
+import { text } from '../../server/values.ts';
 
 export interface Scan {
   type: string;

@@ -1,5 +1,5 @@
-import { type Call, Refusal, type Resource, type StudentCall } from '../../api.ts';
-import type { Contract } from '../../contract.ts';
+import { type Call, Refusal, type Resource, type StudentCall } from '../../server/api.ts';
+import type { Contract } from '../../server/contract.ts';
 import { checkedPaper } from './checks.ts';
 import { saveScan, scans, scanUrl } from './files.ts';
 import {

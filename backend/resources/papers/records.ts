@@ -1,6 +1,6 @@
-import { type Account, accounts, beginTraining } from '../../accounts.ts';
-import type { School } from '../../school.ts';
-import { type Stored, table } from '../../store.ts';
+import { type Account, accounts, beginTraining } from '../../school/accounts.ts';
+import type { School } from '../../school/school.ts';
+import { type Stored, table } from '../../server/store.ts';
 import { scans } from './files.ts';
 
 export const NEPH = 'Student::Documents::Neph';

@@ -1,6 +1,6 @@
-import { type Account, accounts } from '../../accounts.ts';
-import type { School } from '../../school.ts';
-import { type Stored, table } from '../../store.ts';
+import { type Account, accounts } from '../../school/accounts.ts';
+import type { School } from '../../school/school.ts';
+import { type Stored, table } from '../../server/store.ts';
 
 export interface TheoryTest extends Stored {
   type: 'code_exam';

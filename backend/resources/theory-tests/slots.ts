@@ -1,7 +1,7 @@
 import { chance } from '../../geo/chance.ts';
-import type { School } from '../../school.ts';
+import type { School } from '../../school/school.ts';
 import { day } from '../../seed/days.ts';
-import { type Stored, table } from '../../store.ts';
+import { type Stored, table } from '../../server/store.ts';
 import type { Centre } from './centres.ts';
 
 export interface Slot {

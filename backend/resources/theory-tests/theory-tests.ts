@@ -1,8 +1,8 @@
-import { Refusal, type Resource, type StudentCall } from '../../api.ts';
-import { ANY, type Contract, DEGREES, WHOLE } from '../../contract.ts';
-import { addCredits, stockOf } from '../../credits.ts';
-import { departments } from '../../places.ts';
-import { text } from '../../values.ts';
+import { Refusal, type Resource, type StudentCall } from '../../server/api.ts';
+import { ANY, type Contract, DEGREES, WHOLE } from '../../server/contract.ts';
+import { addCredits, stockOf } from '../../school/credits.ts';
+import { departments } from '../../school/places.ts';
+import { text } from '../../server/values.ts';
 import { askedSpot } from '../locations.ts';
 import { pastDay } from '../papers/checks.ts';
 import { NEPH, paperOf } from '../papers/records.ts';

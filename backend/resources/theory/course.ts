@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import type { Resource } from '../../api.ts';
+import type { Resource } from '../../server/api.ts';
 import { course, courseDrawing, lessonDocument } from '../../course/documents.ts';
 
 /** The whole course in one answer, the same for everybody. */

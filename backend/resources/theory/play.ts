@@ -1,5 +1,5 @@
 import { questionById } from '../../bank/documents.ts';
-import type { School } from '../../school.ts';
+import type { School } from '../../school/school.ts';
 import { type TheoryAnswer, type TheorySession, theorySessions } from '../theory-sessions.ts';
 import { mistakes, serieOf } from './series-of.ts';
 

@@ -1,7 +1,7 @@
-import { Refusal, type Resource } from '../../api.ts';
+import { Refusal, type Resource } from '../../server/api.ts';
 import { bank, BANK_DATE, questionById, questionDocument } from '../../bank/documents.ts';
-import { type Stored, table } from '../../store.ts';
-import { text } from '../../values.ts';
+import { type Stored, table } from '../../server/store.ts';
+import { text } from '../../server/values.ts';
 import { isRight } from './play.ts';
 
 interface Verdict {

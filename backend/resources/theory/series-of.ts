@@ -1,7 +1,7 @@
 import { BANK_DATE } from '../../bank/documents.ts';
 import { bankSeries } from '../../bank/series.ts';
-import type { School } from '../../school.ts';
-import { type Stored, table } from '../../store.ts';
+import type { School } from '../../school/school.ts';
+import { type Stored, table } from '../../server/store.ts';
 import { type TheorySession, theorySessions } from '../theory-sessions.ts';
 
 export interface TheorySerie extends Stored {

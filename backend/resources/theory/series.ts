@@ -1,4 +1,4 @@
-import { type Call, Refusal, type Resource, type StudentCall } from '../../api.ts';
+import { type Call, Refusal, type Resource, type StudentCall } from '../../server/api.ts';
 import { bank, questionById, questionDocument } from '../../bank/documents.ts';
 import { THEMES } from '../../bank/question.ts';
 import type { TheorySession } from '../theory-sessions.ts';

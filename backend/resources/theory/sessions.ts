@@ -1,9 +1,9 @@
-import { accounts, BANK_VERSION } from '../../accounts.ts';
-import { Refusal, type Resource, type StudentCall } from '../../api.ts';
+import { accounts, BANK_VERSION } from '../../school/accounts.ts';
+import { Refusal, type Resource, type StudentCall } from '../../server/api.ts';
 import { questionById } from '../../bank/documents.ts';
-import { type Contract, NO_BODY } from '../../contract.ts';
+import { type Contract, NO_BODY } from '../../server/contract.ts';
 import { type TheoryAnswer, type TheorySession, theorySessions } from '../theory-sessions.ts';
-import { text } from '../../values.ts';
+import { text } from '../../server/values.ts';
 import { newSession, play, rightOnes } from './play.ts';
 import { mistakes, MISTAKES_SERIE, serieOf, thematicSeries } from './series-of.ts';
 

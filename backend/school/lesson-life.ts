@@ -5,9 +5,9 @@ import {
   lessons,
   type LessonTeacher,
   type Place,
-} from './resources/lessons.ts';
+} from '../resources/lessons.ts';
 import type { School } from './school.ts';
-import { type Stored, table } from './store.ts';
+import { type Stored, table } from '../server/store.ts';
 
 export const HOUR = 3_600_000;
 

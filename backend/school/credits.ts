@@ -1,5 +1,5 @@
 import type { School } from './school.ts';
-import { type Stored, table } from './store.ts';
+import { type Stored, table } from '../server/store.ts';
 
 export type StockKind = 'manual_driving' | 'automatic_driving' | 'code_exam';
 

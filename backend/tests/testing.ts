@@ -1,6 +1,6 @@
 import type { InjectOptions } from 'fastify';
-import { createServer, type Server, type ServerOptions } from './server.ts';
-import { sign } from './signature.ts';
+import { createServer, type Server, type ServerOptions } from '../server/server.ts';
+import { sign } from '../server/signature.ts';
 
 /** What an answer holds is for the tests to check. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any

@@ -1,7 +1,7 @@
 import { createHash, randomBytes } from 'node:crypto';
 import { type Account, accountByEmail, accounts } from './accounts.ts';
 import type { School } from './school.ts';
-import { type Stored, table } from './store.ts';
+import { type Stored, table } from '../server/store.ts';
 
 /** Kept under the hash of the token, so that the data file signs nobody in. */
 interface Token extends Stored {

@@ -3,21 +3,21 @@ import { fileURLToPath } from 'node:url';
 import { Refusal, serveApi } from './api.ts';
 import { applicationIn } from './application.ts';
 import { addControl } from './control.ts';
-import { serveGeography } from './geo/serve-geography.ts';
+import { serveGeography } from '../geo/serve-geography.ts';
 import { followBuilds } from './live.ts';
 import { serveMedia } from './media.ts';
-import { addOfficeControl } from './office.ts';
-import { resources } from './resources/index.ts';
-import { serveScans } from './resources/papers/files.ts';
-import { servePictures } from './resources/pictures.ts';
-import { serveCourseDrawings } from './resources/theory/course.ts';
-import { serveDrawings } from './resources/theory/drawings.ts';
-import { School } from './school.ts';
-import { seed } from './seed/index.ts';
-import { sites } from './sites/index.ts';
-import { serveSite } from './sites/site.ts';
+import { addOfficeControl } from '../school/office.ts';
+import { resources } from '../resources/index.ts';
+import { serveScans } from '../resources/papers/files.ts';
+import { servePictures } from '../resources/pictures.ts';
+import { serveCourseDrawings } from '../resources/theory/course.ts';
+import { serveDrawings } from '../resources/theory/drawings.ts';
+import { School } from '../school/school.ts';
+import { seed } from '../seed/index.ts';
+import { sites } from '../sites/index.ts';
+import { serveSite } from '../sites/site.ts';
 import { Store } from './store.ts';
-import { signInLink } from './tokens.ts';
+import { signInLink } from '../school/tokens.ts';
 
 export interface ServerOptions {
   /** The data file; without one the data live as long as the server. */
@@ -42,7 +42,7 @@ export interface Server extends FastifyInstance {
 }
 
 const inRepository = (path: string): string =>
-  fileURLToPath(new URL(`../${path}`, import.meta.url));
+  fileURLToPath(new URL(`../../${path}`, import.meta.url));
 export const DEFAULT_SITE = inRepository('dist/quorna/browser');
 
 /** The school's servers: API, media, web sites and the application, each at its address. */

@@ -5,9 +5,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { after, before, beforeEach, describe, it } from 'node:test';
 import { brotliDecompressSync } from 'node:zlib';
-import { rangeOf } from './media.ts';
-import { createServer } from './server.ts';
-import { sign } from './signature.ts';
+import { rangeOf } from '../server/media.ts';
+import { createServer } from '../server/server.ts';
+import { sign } from '../server/signature.ts';
 import { Client } from './testing.ts';
 
 let folder: string;

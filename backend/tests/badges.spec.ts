@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { beforeEach, describe, it } from 'node:test';
-import { streakOf } from './resources/daily-streaks.ts';
+import { streakOf } from '../resources/daily-streaks.ts';
 import { Client, type Json } from './testing.ts';
 
 let client: Client;

@@ -1,8 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { setTimeout as wait } from 'node:timers/promises';
 import { Refusal } from './api.ts';
-import type { School } from './school.ts';
-import { signInLink } from './tokens.ts';
+import type { School } from '../school/school.ts';
+import { signInLink } from '../school/tokens.ts';
 
 /** What happens to the next requests to a path, in place of or before the real answer. */
 export interface Rule {

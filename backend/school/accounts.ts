@@ -1,7 +1,7 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
 import type { Department } from './places.ts';
 import type { School } from './school.ts';
-import { type Stored, table } from './store.ts';
+import { type Stored, table } from '../server/store.ts';
 
 export type StudentStatus =
   | 'registered'

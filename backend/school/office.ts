@@ -1,12 +1,12 @@
 import type { FastifyInstance } from 'fastify';
 import { type Account, accountByEmail } from './accounts.ts';
-import { Refusal } from './api.ts';
-import { papers, review, reviewDuePapers } from './resources/papers/records.ts';
-import { mark, markDueTest, openTest } from './resources/theory-tests/records.ts';
-import { takenSlots } from './resources/theory-tests/slots.ts';
+import { Refusal } from '../server/api.ts';
+import { papers, review, reviewDuePapers } from '../resources/papers/records.ts';
+import { mark, markDueTest, openTest } from '../resources/theory-tests/records.ts';
+import { takenSlots } from '../resources/theory-tests/slots.ts';
 import type { School } from './school.ts';
-import { isoDay } from './seed/days.ts';
-import { text } from './values.ts';
+import { isoDay } from '../seed/days.ts';
+import { text } from '../server/values.ts';
 
 /** What has happened to a student's file while nobody looked. */
 export function catchUp(school: School, student: Account): void {

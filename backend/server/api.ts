@@ -1,13 +1,13 @@
 import { gzipSync } from 'node:zlib';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
-import { type Account, accounts } from './accounts.ts';
+import { type Account, accounts } from '../school/accounts.ts';
 import { type Contract, signedPart, wrongFields, wrongParameters } from './contract.ts';
 import { Forms } from './forms.ts';
-import { letTimePass } from './lesson-life.ts';
-import type { School } from './school.ts';
+import { letTimePass } from '../school/lesson-life.ts';
+import type { School } from '../school/school.ts';
 import { isSigned } from './signature.ts';
 import type { RecordList, Stored, Table } from './store.ts';
-import { accountOfToken } from './tokens.ts';
+import { accountOfToken } from '../school/tokens.ts';
 
 /** A request that is turned down, with the body that the application reads. */
 export class Refusal extends Error {

@@ -1,7 +1,7 @@
 import { creditStocks, stockOf } from './credits.ts';
 import { changeStatus } from './lesson-life.ts';
-import { drivingExams, examReservations } from './resources/exams.ts';
-import { lessons } from './resources/lessons.ts';
+import { drivingExams, examReservations } from '../resources/exams.ts';
+import { lessons } from '../resources/lessons.ts';
 import type { School } from './school.ts';
 
 /** The request for a place at the driving exam that waits for credits, if there is one. */

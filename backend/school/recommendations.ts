@@ -1,5 +1,5 @@
 import { type Department, departmentOf } from './places.ts';
-import { type Offer, offers } from './resources/offers.ts';
+import { type Offer, offers } from '../resources/offers.ts';
 import type { School } from './school.ts';
 
 export interface Wish {

@@ -1,4 +1,4 @@
-import { type RecordList, Store, type Stored, type Table, table } from './store.ts';
+import { type RecordList, Store, type Stored, type Table, table } from '../server/store.ts';
 
 /** A message that the school would have sent. */
 export interface Mail extends Stored {

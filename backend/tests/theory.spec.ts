@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { beforeEach, describe, it } from 'node:test';
-import { bank } from './bank/documents.ts';
-import { bankSeries } from './bank/series.ts';
+import { bank } from '../bank/documents.ts';
+import { bankSeries } from '../bank/series.ts';
 import { Client, type Json } from './testing.ts';
 
 let client: Client;
