@@ -1,4 +1,4 @@
-import { expect, type School } from '../school';
+import { expect, type School } from '../kit/school';
 import { ENTER, test, type Tab } from './webkit';
 
 const LYON = '14 rue de Sèze, Lyon';

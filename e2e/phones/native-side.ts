@@ -5,7 +5,7 @@ import { extname, join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import type { Page } from '@playwright/test';
 import { environment } from '../../src/environments/environment';
-import type { School } from '../school';
+import type { School } from '../kit/school';
 
 export const ORIGIN = 'https://localhost';
 const API = new URL(environment.token_auth_config.apiBase).origin;

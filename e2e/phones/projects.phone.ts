@@ -3,9 +3,9 @@ import { globSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { SIGNING_KEY, SIGNING_WORD } from '../../backend/server/secrets';
 import { phoneApp } from '../../src/environments/phone-app';
-import { expect, passPhoneQuestions, test } from '../school';
-import { field, heading } from '../find';
-import { signIn, signOut } from '../sign-in';
+import { expect, passPhoneQuestions, test } from '../kit/school';
+import { field, heading } from '../kit/find';
+import { signIn, signOut } from '../kit/sign-in';
 import { NativeSide, ORIGIN } from './native-side';
 import { publishedTest } from './published';
 

@@ -2,7 +2,7 @@
 import { cpSync, globSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { environment } from '../../src/environments/environment';
-import { open, test } from '../school';
+import { open, test } from '../kit/school';
 
 const { apiBase } = environment.token_auth_config;
 /** What the stand-in plays, and where. */

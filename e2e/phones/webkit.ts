@@ -4,7 +4,7 @@ import { once } from 'node:events';
 import { writeFileSync } from 'node:fs';
 import { createServer, type AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
-import { expect, test as journey } from '../school';
+import { expect, test as journey } from '../kit/school';
 
 export const ENTER = '\uE007';
 const PATIENCE = { timeout: 30_000, intervals: [100, 250] };

@@ -1,4 +1,4 @@
-import { expect, widgetTest as test } from '../school';
+import { expect, widgetTest as test } from '../kit/school';
 
 test.beforeEach(({ page }) => page.goto('/cards'));
 

@@ -1,4 +1,4 @@
-import { expect, widgetTest as test } from '../school';
+import { expect, widgetTest as test } from '../kit/school';
 
 test('picks a day, then a time on the clock', async ({ page }) => {
   await page.goto('/date-picker');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, widgetTest as test } from '../school';
+import { expect, widgetTest as test } from '../kit/school';
 
 const heard = (page: Page, what: string) =>
   page.getByRole('listitem').filter({ hasText: new RegExp(`^${what} `) });

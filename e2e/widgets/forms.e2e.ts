@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ChosenFile } from '../../src/app/ui/file-field/chosen-file';
-import { button } from '../find';
-import { expect, widgetTest as test } from '../school';
+import { button } from '../kit/find';
+import { expect, widgetTest as test } from '../kit/school';
 
 interface Held {
   hours: number | null;

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, widgetTest as test } from '../school';
+import { expect, widgetTest as test } from '../kit/school';
 
 async function drag(page: Page, from: Locator, x: number, y = 0): Promise<void> {
   await from.evaluate((element) => element.scrollIntoView({ block: 'center' }));

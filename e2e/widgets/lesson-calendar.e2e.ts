@@ -1,4 +1,4 @@
-import { expect, expectAccessible, widgetTest as test } from '../school';
+import { expect, expectAccessible, widgetTest as test } from '../kit/school';
 
 // Far from Paris, where the days are the school's all the same.
 test.use({ viewport: { width: 1280, height: 800 }, timezoneId: 'Pacific/Tahiti' });

@@ -1,4 +1,4 @@
-import { expect, widgetTest as test } from '../school';
+import { expect, widgetTest as test } from '../kit/school';
 
 test('a modal holds the focus, closes by Escape and gives the focus back', async ({ page }) => {
   await page.goto('/modals');

@@ -1,0 +1,92 @@
+import type { Page } from '@playwright/test';
+import { remoteId } from '../kit/device';
+import { button } from '../kit/find';
+import { expect, pageShown, test } from '../kit/school';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const EXPIRED = { status: 401, body: { errors: ['expired'] } };
+
+async function signInFromSeries(page: Page): Promise<void> {
+  await page.goto('/series/entrainements');
+  await page.getByRole('link', { name: 'Profil' }).click();
+  await button(page, 'Me connecter').click();
+  await field(page, 'Email').fill('code@ecole.test');
+  await field(page, 'Mot de passe').fill('permis2026');
+  await page.keyboard.press('Enter');
+}
+
+test('Back changes nothing while a student signs in, and skips the form afterwards', async ({
+  page,
+  school,
+}) => {
+  await school.rule({ path: '/api/auth/sign_in', delay: 1000 });
+  await signInFromSeries(page);
+  await expect(page.getByText('Chargement de tes données en cours')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/(code|dashboard)$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/series\/entrainements$/);
+});
+
+test('a sign-in whose token the browser may not read is reported, and not taken for a refusal', async ({
+  page,
+  school,
+}) => {
+  const reports: string[] = [];
+  page.on('console', (line) => /send to sentry/.test(line.text()) && reports.push(line.text()));
+  const body = { data: { id: '104' } };
+  await school.rule({ path: '/api/auth/sign_in', status: 200, body });
+  await signInFromSeries(page);
+  await expect(page.getByText("Nous n'avons pas pu te connecter")).toBeVisible();
+  expect(reports).toEqual([expect.stringContaining('authorization')]);
+});
+
+test('the login page leads a signed-in student on', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test');
+  await page.goto('/login/signIn');
+  await expect(page).toHaveURL(/\/dashboard$/);
+});
+
+test('a session that expires leaves a guest, whose page works', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'series/entrainements' });
+  await school.rule({ path: '/api/v2/account/*/series/', ...EXPIRED });
+  await button(page, 'Série 2').click();
+  await expect(page.getByRole('heading', { name: 'Session expirée' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('link', { name: 'Conduite' })).toBeHidden();
+  const payments = () => page.evaluate('account.summary().payments.length');
+  await expect.poll(payments).toBe(0);
+  await expect(button(page, 'Lancer la série')).toBeVisible();
+  expect(await school.asked('/api/v2/series')).not.toEqual([]);
+  expect(await remoteId(page)).toBe('GUEST');
+});
+
+test('a sign-in link that takes long still ends on the student’s page', async ({
+  page,
+  school,
+}) => {
+  await school.rule({ path: '/api/v1/session', delay: 13_000 });
+  await page.goto(await school.signInLink('conduite@ecole.test'));
+  await expect(page).toHaveURL(/\/conduite$/, { timeout: 30_000 });
+});
+
+test('a refused sign-in link leaves a good session alone', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test');
+  await school.rule({ path: '/api/v1/session', ...EXPIRED });
+  await school.signIn(page, 'code@ecole.test');
+  expect(await remoteId(page)).toBe('104');
+});
+
+test('of the purchases only lost payments and gifts block a browser', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test');
+  const blocked = page.getByText(/Reconnecte-toi/i);
+  await school.rule({ path: '/api/v1/account/*/coupon_usages', status: 500 });
+  await page.goto('/profil');
+  await pageShown(page);
+  await expect(page.getByText(/peut ne pas être à jour/)).toBeVisible();
+  await expect(blocked).toBeHidden();
+
+  await school.rule({ path: '/api/v1/account/*/gifts', status: 500 });
+  await page.reload();
+  await expect(blocked).toBeVisible();
+});

@@ -1,0 +1,161 @@
+import { spawn } from 'node:child_process';
+import { resolve } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { test as base, expect, type Page } from '@playwright/test';
+import { moveClock, sentEvents } from './device';
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+
+export interface Rule {
+  method?: string;
+  path: string;
+  status?: number;
+  body?: unknown;
+  /** Milliseconds. */
+  delay?: number;
+  drop?: boolean;
+  /** The school does its work first: only what comes back is late, cut or another answer. */
+  works?: boolean;
+  times?: number;
+}
+
+export interface Asked {
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  headers: Record<string, string>;
+  body: unknown;
+  status: number;
+  time: number;
+}
+
+interface SignIn {
+  at?: string;
+  phone?: 'ios' | 'android';
+  /** The journey answers the phone's questions itself. */
+  isAsked?: boolean;
+}
+
+/** Gets past what a hub asks on a new phone, whenever it is in the way. */
+export async function passPhoneQuestions(page: Page): Promise<void> {
+  for (const [name, way] of [
+    ['Une formation aux petits oignons', 'Peut-être plus tard'],
+    [/^(Avant de continuer|Ravis de te revoir)/, 'Suivant'],
+  ] as const) {
+    const question = page.getByRole('dialog', { name });
+    // It also goes unanswered, with the page that asked it.
+    await page.addLocatorHandler(question, () =>
+      Promise.race([
+        page.getByRole('button', { name: way }).click(),
+        question.waitFor({ state: 'hidden' }),
+      ]),
+    );
+  }
+}
+
+/** Since the application last started, a page has loaded. */
+export async function pageShown(page: Page): Promise<void> {
+  const names = async () => (await sentEvents(page).catch(() => []))?.map(({ name }) => name) ?? [];
+  await expect.poll(names, { timeout: 15_000 }).toContain('page:view');
+}
+
+/** A stand-in of the worker's own: its data, its faults and what it was asked. */
+export class School {
+  constructor(
+    readonly address: string,
+    readonly stop: () => void,
+  ) {}
+
+  /** The next matching requests get this answer. */
+  rule(rule: Rule): Promise<unknown> {
+    return this.#control('POST', 'rules', rule);
+  }
+  endRules(): Promise<unknown> {
+    return this.#control('DELETE', 'rules');
+  }
+  /** The sample data again, as of now or of another time. */
+  reset(iso?: string): Promise<unknown> {
+    return this.#control('POST', 'reset', { iso });
+  }
+  /** For what depends on the day and the hour: sample data and both clocks begin at this time. */
+  async beginAt(page: Page, iso: string): Promise<void> {
+    await this.reset(iso);
+    await moveClock(page, Date.parse(iso) - Date.now());
+  }
+  /** The address of the application that signs this account in, once. */
+  async signInLink(email: string): Promise<string> {
+    const { link } = (await this.#control('GET', `link?email=${email}`)) as { link: string };
+    return link;
+  }
+  /** Signs in by link and waits for the first page; with `at`, opens that route afterwards. */
+  async signIn(page: Page, email: string, { at, phone, isAsked }: SignIn = {}): Promise<void> {
+    if (phone && !isAsked) await passPhoneQuestions(page);
+    await page.goto((await this.signInLink(email)) + (phone ? `&phone=${phone}` : ''));
+    await pageShown(page);
+    if (at === undefined) return;
+    await page.goto(`/${at}`);
+    await pageShown(page);
+  }
+  /** Sets the stand-in's clock; the browser's is `page.clock`. */
+  now(iso: string): Promise<unknown> {
+    return this.#control('POST', 'now', { iso });
+  }
+  asked(path = '/api'): Promise<Asked[]> {
+    return this.#control('GET', `requests?path=${encodeURIComponent(path)}`) as Promise<Asked[]>;
+  }
+  mails(): Promise<unknown> {
+    return this.#control('GET', 'mails');
+  }
+
+  async #control(method: string, what: string, body?: unknown): Promise<unknown> {
+    const answer = await fetch(`${this.address}/control/${what}`, {
+      method,
+      headers: body ? { 'content-type': 'application/json' } : {},
+      body: JSON.stringify(body),
+    });
+    const text = await answer.text();
+    return text ? JSON.parse(text) : null;
+  }
+}
+
+export function open(site: string, otherForms = false): Promise<School> {
+  const args = ['backend/start.ts', '--port', '0', '--control', '--quiet', '--data', ':memory:'];
+  if (otherForms) args.push('--other-forms');
+  const server = spawn('node', [...args, '--site', site], {
+    cwd: here('../..'),
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  return new Promise((resolve, reject) => {
+    server.stdout.on('data', (text: Buffer) => {
+      const [address] = /http:\/\/localhost:\d+/.exec(String(text)) ?? [];
+      if (address) resolve(new School(address, () => server.kill()));
+    });
+    server.on('exit', () => reject(new Error('The stand-in did not start')));
+  });
+}
+
+function journeys(site: string) {
+  return base.extend<object, { school: School; otherForms: boolean }>({
+    otherForms: [false, { scope: 'worker', option: true }],
+    school: [
+      async ({ otherForms }, use) => {
+        const school = await open(resolve(here('.'), site), otherForms);
+        await use(school);
+        school.stop();
+      },
+      { scope: 'worker' },
+    ],
+    baseURL: async ({ school }, use) => {
+      await school.endRules();
+      await school.reset();
+      await use(school.address);
+    },
+  });
+}
+
+/** For journeys through the application. */
+export const test = journeys(process.env['SITE'] ?? '../dist/quorna/browser');
+/** For checks of single widgets. */
+export const widgetTest = journeys(process.env['WIDGETS'] ?? '../dist/widgets/browser');
+export { expect };
+export { expectAccessible } from './accessible';

@@ -1,0 +1,92 @@
+import { remoteId, store, stored } from '../kit/device';
+import { expect, pageShown, test } from '../kit/school';
+
+test('an older store is emptied, but for the answers about tracking', async ({ page }) => {
+  await page.goto('/');
+  await pageShown(page);
+  await store(page, {
+    AppConfig: {
+      dbVersion: 13,
+      iOSATTAnswered: true,
+      iOSATTFirstTime: false,
+      hasMadeWootric: true,
+    },
+    'GUEST-payments': [1],
+  });
+  await page.reload();
+  await pageShown(page);
+  const values = await stored(page);
+  expect(values).not.toHaveProperty('GUEST-payments');
+  expect(values['AppConfig']).toMatchObject({
+    dbVersion: 14,
+    iOSATTAnswered: true,
+    iOSATTFirstTime: false,
+    hasMadeWootric: false,
+  });
+});
+
+test('rubbish in the store is replaced, the rest stays', async ({ page }) => {
+  await page.goto('/');
+  await pageShown(page);
+  await store(page, {
+    AppConfig: 'rubbish',
+    Student: 42,
+    'GUEST-Config': [],
+    '12-payments': { data: [] },
+  });
+  await page.reload();
+  await pageShown(page);
+  await expect
+    .poll(() => stored(page))
+    .toMatchObject({
+      AppConfig: { dbVersion: 14 },
+      Student: { _remoteId: 'GUEST' },
+      'GUEST-Config': { mute: true },
+      '12-payments': { data: [] },
+    });
+});
+
+test('a browser that keeps nothing starts all the same', async ({ page }) => {
+  await page.addInitScript(() => {
+    indexedDB.open = () => {
+      throw new DOMException('blocked', 'SecurityError');
+    };
+  });
+  await page.goto('/');
+  await pageShown(page);
+});
+
+for (const [what, rule] of Object.entries({
+  'answers with errors': { status: 500 },
+  'cuts every connection': { drop: true },
+  'answers late': { delay: 1500 },
+})) {
+  test(`a student stays signed in while the server ${what}`, async ({ page, school }) => {
+    await school.signIn(page, 'code@ecole.test');
+    const student = await remoteId(page);
+    expect(student).not.toBe('GUEST');
+    await school.rule({ path: '/api', ...rule });
+    await page.reload();
+    await pageShown(page);
+    expect(await remoteId(page)).toBe(student);
+  });
+}
+
+test('a sign-in link is used once and leaves the address', async ({ page, school }) => {
+  const link = await school.signInLink('conduite@ecole.test');
+  await page.goto(link);
+  await pageShown(page);
+  expect(new URL(page.url()).search).toBe('');
+  expect(await school.asked('/api/v1/session')).toHaveLength(1);
+  expect(await stored(page)).toMatchObject({ Student: { _email: 'conduite@ecole.test' } });
+});
+
+test('a refused session makes a guest of the student, who is told so', async ({ page, school }) => {
+  await school.signIn(page, 'code@ecole.test');
+  await school.rule({ path: '/api/v1/students', status: 401, body: { errors: ['expired'] } });
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Session expirée' })).toBeVisible();
+  const values = await stored(page);
+  expect(values).toMatchObject({ Student: { _remoteId: 'GUEST' } });
+  expect(values).not.toHaveProperty('jwtToken');
+});

@@ -1,0 +1,93 @@
+import type { Locator, Page } from '@playwright/test';
+import { button, buttonWith, field } from '../kit/find';
+import { LYON, press, question, search } from '../kit/funnel-steps';
+import { confirm, LESSONS, manon, posts } from '../kit/lesson-steps';
+import { expect, test } from '../kit/school';
+
+test.use({ viewport: { width: 375, height: 667 }, hasTouch: true, isMobile: true });
+
+const GAP = 150;
+
+/**
+ * Two taps on one spot, the second 150 ms after the first; it is heard once `opened` shows, however
+ * long that takes here. Without it the page is busy meanwhile, and hears both afterwards.
+ */
+async function tapTwice(page: Page, target: Locator, opened?: Locator): Promise<void> {
+  await target.tap({ trial: true });
+  const { x, y, width, height } = (await target.boundingBox())!;
+  const touches = await page.context().newCDPSession(page);
+  const tap = (time: number) => {
+    const timestamp = time / 1000;
+    const touchPoints = [{ x: x + width / 2, y: y + height / 2 }];
+    return Promise.all([
+      touches.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp }),
+      touches.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp }),
+    ]);
+  };
+  if (!opened) {
+    await page.evaluate(() => {
+      const work = () => {
+        for (const end = performance.now() + 250; performance.now() < end;);
+      };
+      addEventListener('pointerdown', work, { capture: true, once: true });
+    });
+  }
+  const first = Date.now();
+  const heard = tap(first);
+  if (opened) await expect(opened).toBeVisible();
+  await Promise.all([heard, tap(first + GAP)]);
+  await touches.detach();
+}
+
+test('a window asks before it cancels a lesson, however quick the finger', async ({
+  page,
+  school,
+}) => {
+  await manon(page, school, 'lecons/1047');
+  const late = 'Annuler la leçon hors délai';
+  await tapTwice(page, button(page, late), confirm(page, late));
+  await expect(page.getByText('ne seront pas remboursés').last()).toBeVisible();
+  expect(await posts(school, LESSONS)).toEqual([]);
+  // Until the window has been seen for a moment, taps on its spot still belong to the first one.
+  await expect(async () => {
+    await confirm(page, late).tap({ timeout: 1000 });
+    await expect(confirm(page, late)).toBeHidden({ timeout: 1000 });
+  }).toPass();
+  await expect.poll(() => posts(school, LESSONS)).toHaveLength(1);
+});
+
+test('an offer that comes up under the finger is neither taken nor closed', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'nouveau@ecole.test', { at: 'code' });
+  const offer = page.getByRole('dialog', { name: 'Passe la seconde' });
+  await tapTwice(page, buttonWith(page, /^Recevoir le livre de code/), offer);
+  await expect(offer).toBeVisible();
+  await expect(page).toHaveURL(/\/code$/);
+});
+
+test('no question of a funnel is passed over, nor the price', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'tunnel-paiement/BVM/hour' });
+  await search(page, LYON);
+  // By keyboard: no finger has been yet where the next button comes up.
+  await press(page, 'Continuer');
+  await question(page, /déjà le code/);
+  await button(page, 'Oui').click();
+  await tapTwice(page, button(page, 'Valider'));
+  await question(page, /déjà réalisé/);
+
+  await page.goto('/tunnelpaiementv2/hour');
+  await search(page, LYON);
+  await press(page, 'Continuer');
+  await question(page, /ton code/);
+  await button(page, 'Oui').click();
+  await question(page, /déjà pris des leçons/);
+  await button(page, 'Oui').click();
+  await button(page, 'Boîte manuelle').click();
+  await field(page, "Nombre d'heures de conduite").selectOption('Heures Conduite x10');
+  await tapTwice(page, button(page, 'Continuer'));
+  await expect(page.locator('#product-price')).toHaveText('420€');
+  await expect(button(page, 'Procéder au paiement')).toBeEnabled();
+  expect(await school.asked('/api/v1/token')).toEqual([]);
+});
