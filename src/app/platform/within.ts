@@ -1,7 +1,15 @@
-/** The work's outcome, or a failure once `time` milliseconds have passed without one. */
-export function within<T>(time: number, work: Promise<T>): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error(`No answer within ${time} ms`)), time);
-    work.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
+/**
+ * The work's outcome, or `late`'s once `time` milliseconds have passed without one: a failure, unless
+ * it gives something else. The work goes on.
+ */
+export function within<T, Late = never>(
+  time: number,
+  work: Promise<T>,
+  late: () => Late = () => {
+    throw new Error(`No answer within ${time} ms`);
+  },
+): Promise<T | Late> {
+  let timer: ReturnType<typeof setTimeout>;
+  const limit = new Promise<void>((resolve) => (timer = setTimeout(resolve, time)));
+  return Promise.race([work, limit.then(late)]).finally(() => clearTimeout(timer));
 }
