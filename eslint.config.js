@@ -4,24 +4,24 @@ import tseslint from 'typescript-eslint';
 
 const app = './src/app';
 const rooms = ['platform', 'core', 'ui', 'shell'];
+/** Each uses only those before it. */
 const areas = [
-  'engagement',
   'theory/engine',
-  'theory/player',
-  'theory/results',
-  'theory/series',
+  'engagement',
   'theory/courses',
-  'theory/home',
-  'account',
-  'exams',
+  'theory/player',
+  'theory/series',
+  'theory/results',
   'driving/lessons',
   'driving/booking',
+  'exams',
+  'account',
   'funnel',
   'commerce',
-  'dashboard',
+  'home',
 ];
 
-/** Imports go down only; an area offers a thing to another from its folder `offered/`. */
+/** Imports go down only; an area offers a thing to those after it from its folder `offered/`. */
 const zones = [
   ...rooms.map((room, i) => ({
     target: `${app}/${room}`,
@@ -29,21 +29,21 @@ const zones = [
     except: rooms.slice(0, i + 1).map((below) => `./${below}`),
     message: `${room} uses only what lies below it`,
   })),
-  ...areas.flatMap((area) =>
-    areas
-      .filter((other) => other !== area)
-      .map((other) => ({
-        target: `${app}/${area}`,
-        from: `${app}/${other}`,
-        except: ['./offered'],
-        message: 'Another area is used through its folder offered/',
-      })),
-  ),
-  ...areas.map((area) => ({
-    target: `${app}/${area}`,
-    from: [`${app}/*.ts`, `${app}/splash/**/*`],
-    message: 'The top puts the areas together; they do not know it',
-  })),
+  ...areas.flatMap((area, i) => [
+    ...areas.slice(0, i).map((before) => ({
+      target: `${app}/${area}`,
+      from: `${app}/${before}`,
+      except: ['./offered'],
+      message: 'Another area is used through its folder offered/',
+    })),
+    {
+      target: `${app}/${area}`,
+      from: [...areas.slice(i + 1), 'splash']
+        .map((after) => `${app}/${after}/**/*`)
+        .concat(`${app}/*.ts`),
+      message: `${area} does not know what comes after it`,
+    },
+  ]),
 ];
 
 export default tseslint.config(
@@ -52,10 +52,14 @@ export default tseslint.config(
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...angular.configs.tsRecommended],
     plugins: { 'import-x': importX },
-    settings: { 'import-x/resolver': { node: { extensions: ['.ts', '.js'] } } },
+    settings: {
+      'import-x/resolver': { node: { extensions: ['.ts', '.js'] } },
+      'import-x/parsers': { '@typescript-eslint/parser': ['.ts'] },
+    },
     processor: angular.processInlineTemplates,
     rules: {
       'import-x/no-restricted-paths': ['error', { zones }],
+      'import-x/no-cycle': ['error', { allowUnsafeDynamicCyclicDependency: true }],
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/directive-selector': 'off',
       '@angular-eslint/component-class-suffix': 'off',

@@ -8,10 +8,8 @@ import { success, type Result } from '../../../core/result';
 import { StorageService } from '../../../core/store/storage-service';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { Device } from '../../../platform/device/device';
+import { courseKey } from '../../engine/offered/course-key';
 import { buildZAZLessonsFromRawData, type ZazLesson } from './zaz-lesson';
-
-/** Where a phone keeps the student's copy. */
-export const courseKey = (remoteId: string): string => `${remoteId}-zazLessons`;
 
 /**
  * The whole theory course, fetched at every start-up. A phone on which the student has opened a

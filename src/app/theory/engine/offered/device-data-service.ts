@@ -11,8 +11,8 @@ import { AuthService } from '../../../core/student/auth-service';
 import { GUEST_ID, type Student } from '../../../core/student/student';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { StudentStore } from '../../../core/student/student-store';
-import { courseKey } from '../../courses/offered/zaz-lessons-service';
 import { TheoryApi } from '../theory-api';
+import { courseKey } from './course-key';
 
 const THEORY = /^(Sessions|SeriesList|Serie-.*|Themes)$/;
 
