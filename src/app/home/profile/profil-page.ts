@@ -1,4 +1,4 @@
-import { Component, computed, EnvironmentInjector, inject, signal } from '@angular/core';
+import { Component, computed, Injector, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { environment } from '../../../environments/environment';
@@ -7,6 +7,7 @@ import { NetworkService } from '../../core/network/network-service';
 import type { NavigationOptions } from '../../core/ports/links';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { ExamReservationService } from '../../core/student/exam-reservation-service';
+import { askForRating } from '../../engagement/offered/ask-for-rating';
 import { Device } from '../../platform/device/device';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../shell/sales-banner';
@@ -43,7 +44,7 @@ const TAPS = 5;
   providers: [ArrivalPrompts, SignOut, VideoOverlay],
 })
 export class ProfilPage extends SignedInPage {
-  readonly #injector = inject(EnvironmentInjector);
+  readonly #injector = inject(Injector);
   readonly #purchases = inject(PurchasesState);
   readonly #exam = inject(ExamReservationService);
   readonly #network = inject(NetworkService);
@@ -68,8 +69,7 @@ export class ProfilPage extends SignedInPage {
 
   protected override async arrive(): Promise<void> {
     this.isOffline();
-    if (this.#isPhone)
-      void import('./ask-for-rating').then((it) => it.askForRating(this.#injector));
+    void askForRating(this.#injector, this.student());
     void this.prompts.run('profil');
     this.missesCredits.set(await this.whileHere(this.#exam.missesCredits()));
     if (this.#comesForSupport()) await this.openLink('zendesk');

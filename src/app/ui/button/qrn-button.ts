@@ -1,5 +1,6 @@
-import { Component, computed, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { QrnIcon } from '../icon/qrn-icon';
+import { Screen } from '../screen/screen';
 
 export type ButtonType =
   'primaryButton' | 'secondaryButton' | 'blackButton' | 'helpButton' | 'navigationButton';
@@ -15,6 +16,9 @@ export interface ButtonData {
   disable?: boolean;
   active?: boolean;
 }
+
+/** In px: up to here a help button shows only its icon. */
+const NARROW = 480;
 
 const looks: Record<ButtonType, string> = {
   primaryButton: 'btn primary',
@@ -42,6 +46,7 @@ const iconWords: Record<string, string> = {
   styleUrl: './qrn-button.css',
 })
 export class QrnButton {
+  readonly #screen = inject(Screen);
   readonly buttonData = input<ButtonData | null>();
 
   /** The icon stays when a later record names none. */
@@ -60,7 +65,8 @@ export class QrnButton {
     if (!data) return '';
     const names = [data.type, looks[data.type]];
     if (this.waiting()) names.push('loading');
-    if (data.disable && data.type !== 'helpButton') names.push('disabled');
+    if (data.type === 'helpButton' && this.#screen.width() <= NARROW) names.push('alone');
+    else if (data.disable && data.type !== 'helpButton') names.push('disabled');
     if (data.type === 'navigationButton' && data.backgroundColor)
       names.push(`bg-color-${data.backgroundColor}`);
     return names.join(' ');
