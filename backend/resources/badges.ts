@@ -1,24 +1,5 @@
 import type { Call, Resource } from '../server/api.ts';
-import { type Stored, table } from '../server/store.ts';
-import { award, idsOf, isEarned, obtain, obtainedBadges } from './earned-badges.ts';
-
-export interface Badge extends Stored {
-  name: string;
-  description: string | null;
-  custom_fields: {
-    enabled: boolean;
-    /** May hold markup. */
-    title: string;
-    subtitle: string;
-    category: string;
-    premium: boolean;
-    position: number;
-    /** A badge with levels: which achievement, and which level of it. */
-    group: { name: string; position: number } | null;
-  };
-}
-
-export const badges = table<Badge>('badges');
+import { award, badges, idsOf, isEarned, obtain, obtainedBadges } from './earned-badges.ts';
 
 function catalogue({ school, student, now, headers, forms }: Call) {
   const all = school.list(badges).all();

@@ -2,12 +2,29 @@ import type { Account } from '../school/accounts.ts';
 import { drivenLessons, hoursOf } from '../school/lesson-life.ts';
 import type { School } from '../school/school.ts';
 import { type Stored, table } from '../server/store.ts';
-import { badges } from './badges.ts';
 import { streakOf, trainingDays } from './daily-streaks.ts';
 import { lessons } from './lessons.ts';
 import { payments } from './payments.ts';
 import { rightOnes } from './theory/play.ts';
 import { playedBy, serieOf, seriesOf } from './theory/series-of.ts';
+
+export interface Badge extends Stored {
+  name: string;
+  description: string | null;
+  custom_fields: {
+    enabled: boolean;
+    /** May hold markup. */
+    title: string;
+    subtitle: string;
+    category: string;
+    premium: boolean;
+    position: number;
+    /** A badge with levels: which achievement, and which level of it. */
+    group: { name: string; position: number } | null;
+  };
+}
+
+export const badges = table<Badge>('badges');
 
 /** The id is the badge's. */
 export interface ObtainedBadge extends Stored {

@@ -4,7 +4,7 @@ import { ANY, type Contract, NO_BODY, optional, WHOLE } from '../server/contract
 import { departmentOf } from '../school/places.ts';
 import { type Basket, basketsFor, hoursIn, isLicencePack } from '../school/recommendations.ts';
 import { WELCOME_COUPON, zoneName } from '../school/recommendations.ts';
-import { siteOrigin } from '../sites/site.ts';
+import { siteOrigin } from '../sites/origin.ts';
 import { text } from '../server/values.ts';
 import { priceAt } from './offers.ts';
 import { euros } from './payments.ts';

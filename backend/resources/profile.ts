@@ -6,7 +6,7 @@ import { sendConfirmation } from '../school/letters.ts';
 import { catchUp } from '../school/office.ts';
 import { drivingPlace } from '../geo/driving-place.ts';
 import { departmentOf } from '../school/places.ts';
-import { siteOrigin } from '../sites/site.ts';
+import { siteOrigin } from '../sites/origin.ts';
 import { isEmail, text } from '../server/values.ts';
 import { lessons } from './lessons.ts';
 import { pictureUrl, savePicture } from './pictures.ts';

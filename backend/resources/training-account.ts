@@ -1,5 +1,5 @@
 import { Refusal, type Resource } from '../server/api.ts';
-import { siteOrigin } from '../sites/site.ts';
+import { siteOrigin } from '../sites/origin.ts';
 import { type Stored, table } from '../server/store.ts';
 import { text } from '../server/values.ts';
 

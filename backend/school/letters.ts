@@ -1,6 +1,6 @@
 import type { Account } from './accounts.ts';
 import type { School } from './school.ts';
-import { siteOrigin } from '../sites/site.ts';
+import { siteOrigin } from '../sites/origin.ts';
 import { linkToken } from './tokens.ts';
 
 function linkTo(school: School, account: Account, origin: string, page: string): string {

@@ -1,5 +1,5 @@
 import { accounts } from '../school/accounts.ts';
-import { type Badge, badges } from '../resources/badges.ts';
+import { type Badge, badges } from '../resources/earned-badges.ts';
 import { award } from '../resources/earned-badges.ts';
 import type { School } from '../school/school.ts';
 import { day } from './days.ts';

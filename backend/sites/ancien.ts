@@ -1,7 +1,9 @@
 import { useLinkToken } from '../school/tokens.ts';
 import { text } from '../server/values.ts';
 import { addShop } from './shop.ts';
-import { html, page, type Site, siteOrigin } from './site.ts';
+import { html } from './markup.ts';
+import { siteOrigin } from './origin.ts';
+import { page, type Site } from './site.ts';
 import { forget, welcome } from './visitor.ts';
 
 interface SessionLink {

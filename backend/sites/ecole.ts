@@ -5,7 +5,9 @@ import { addForms } from './forms.ts';
 import { addFunding } from './funding.ts';
 import { addMaps } from './maps.ts';
 import { addPrices } from './prices.ts';
-import { html, page, type Site, siteOrigin } from './site.ts';
+import { html } from './markup.ts';
+import { siteOrigin } from './origin.ts';
+import { page, type Site } from './site.ts';
 
 interface LetterLink {
   Querystring: { token?: string; created_at?: string };

@@ -1,7 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import { accounts } from '../school/accounts.ts';
 import type { School } from '../school/school.ts';
-import { html, Markup, page } from './site.ts';
+import { html, Markup } from './markup.ts';
+import { page } from './site.ts';
 
 const PATH = '/ailleurs/formulaires/inscription';
 const questions = [

@@ -2,7 +2,8 @@ import type { FastifyInstance } from 'fastify';
 import { eligibilities, SIGNATURE_PAGE } from '../resources/training-account.ts';
 import type { School } from '../school/school.ts';
 import { hiddenField, tellSubmit } from './forms.ts';
-import { html, page } from './site.ts';
+import { html } from './markup.ts';
+import { page } from './site.ts';
 import { application } from './visitor.ts';
 
 const FORM = '/ailleurs/formulaires/to/eligibilite-cpf';

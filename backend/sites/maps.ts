@@ -1,5 +1,7 @@
 import type { FastifyInstance } from 'fastify';
-import { html, page, siteOrigin } from './site.ts';
+import { html } from './markup.ts';
+import { siteOrigin } from './origin.ts';
+import { page } from './site.ts';
 
 /** The site's page, and the map of the application that it frames. */
 const MAPS = {

@@ -1,5 +1,5 @@
 import type { FastifyRequest } from 'fastify';
-import { html, Markup } from './site.ts';
+import { html, Markup } from './markup.ts';
 import { application } from './visitor.ts';
 
 /** A button for each thing that a page may ask of the application, to try them by hand. */

@@ -1,5 +1,7 @@
 import type { FastifyInstance } from 'fastify';
-import { html, Markup, page, siteOrigin } from './site.ts';
+import { html, Markup } from './markup.ts';
+import { siteOrigin } from './origin.ts';
+import { page } from './site.ts';
 
 const WAYS = {
   'Trouver mon offre': 'tunnelpaiementv2',

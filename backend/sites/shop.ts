@@ -6,7 +6,8 @@ import { isLicencePack, WELCOME_COUPON } from '../school/recommendations.ts';
 import { offers, priceAt } from '../resources/offers.ts';
 import { buy, creditsProvisions, euros, payments } from '../resources/payments.ts';
 import type { School } from '../school/school.ts';
-import { html, Markup, page } from './site.ts';
+import { html, Markup } from './markup.ts';
+import { page } from './site.ts';
 import { application, applicationLink, visitorOf, welcome } from './visitor.ts';
 
 interface Asked {

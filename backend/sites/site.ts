@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import type { School } from '../school/school.ts';
 import { embeddedScript } from './embedded.ts';
 import { inAppScript } from './in-app.ts';
+import { html, Markup } from './markup.ts';
 import { messageButtons } from './messages.ts';
 
 /** A web site, at `http://NAME.localhost` on the port of the application. */
@@ -13,16 +14,6 @@ export interface Site {
   addPages(pages: FastifyInstance, school: School): void;
 }
 
-/** The address of a site, from that of the application or of another site. */
-export function siteOrigin(origin: string, name: Site['name'] | 'application'): string {
-  const { protocol, port } = new URL(origin);
-  const host = name === 'application' ? 'localhost' : `${name}.localhost`;
-  return `${protocol}//${host}${port && `:${port}`}`;
-}
-
-const escaped = (text: string): string =>
-  text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
-
 function decodedPath(url: string): string {
   const [path = '/'] = url.split('?');
   try {
@@ -30,20 +21,6 @@ function decodedPath(url: string): string {
   } catch {
     return path;
   }
-}
-
-/** Markup made by `html`. */
-export class Markup {
-  readonly source: string;
-  constructor(source: string) {
-    this.source = source;
-  }
-}
-
-/** Markup with outside text in it, which stays text. */
-export function html(parts: TemplateStringsArray, ...values: (string | Markup)[]): Markup {
-  const filled = values.map((value) => (value instanceof Markup ? value.source : escaped(value)));
-  return new Markup(String.raw({ raw: parts }, ...filled));
 }
 
 /** A whole page in the plain look of the school's web sites. */

@@ -2,7 +2,7 @@ import type { FastifyReply, FastifyRequest } from 'fastify';
 import type { Account } from '../school/accounts.ts';
 import type { School } from '../school/school.ts';
 import { accountOfToken, signInLink, signInToken } from '../school/tokens.ts';
-import { siteOrigin } from './site.ts';
+import { siteOrigin } from './origin.ts';
 
 const COOKIE = 'eleve';
 /** In a frame too. */
