@@ -151,22 +151,23 @@ test('a new student on an iPhone is asked one thing before paying', async ({ pag
   expect(JSON.stringify(await sentEvents(page))).not.toContain('modalConsentPush');
 });
 
-test('after an expired session the answers serve whoever signs in', async ({ page, school }) => {
-  await school.signIn(page, 'conduite@ecole.test', { at: 'tunnel-paiement/BVM/big_pack' });
-  await liveAt(page);
-  await answer(page, /déjà le code/, 'Oui');
-  await school.rule({
-    path: '/api/v1/token',
-    status: 401,
-    body: { errors: ['expired'] },
-    times: 1,
+for (const path of ['/api/v1/token', '/api/v3/tunnel/nodes']) {
+  test(`a session that has expired at ${path} leads to the login, with all answers`, async ({
+    page,
+    school,
+  }) => {
+    await school.signIn(page, 'conduite@ecole.test', { at: 'tunnel-paiement/BVM/big_pack/2' });
+    await liveAt(page);
+    await answer(page, /déjà le code/, 'Oui');
+    await question(page, /déjà réalisé/);
+    await school.rule({ path, status: 401, body: { errors: ['expired'] }, times: 1 });
+    await answer(page, /déjà réalisé/, 'Non');
+    await giveEmail(page, 'code@ecole.test');
+    await givePassword(page);
+    expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=219&quantity=1');
+    await expect(page.getByText('Inès, tu achètes')).toBeVisible();
   });
-  await answer(page, /déjà réalisé/, 'Non');
-  await giveEmail(page, 'code@ecole.test');
-  await givePassword(page);
-  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=219&quantity=1');
-  await expect(page.getByText('Inès, tu achètes')).toBeVisible();
-});
+}
 
 test('a reload goes on with the same wish, at the price of the newest answers', async ({
   page,
@@ -203,26 +204,6 @@ test('a reload goes on with the same wish, at the price of the newest answers', 
   await button(page, 'Valider').click();
   await question(page, /nombre d'heure/);
   expect((await nodes(school)).at(-1)).toMatchObject({ gearbox_type: 'BVA', offer_type: 'hour' });
-});
-
-test('a session that has expired unnoticed leads to the login, with all answers', async ({
-  page,
-  school,
-}) => {
-  await school.signIn(page, 'conduite@ecole.test', { at: 'tunnel-paiement/BVM/big_pack/2' });
-  await liveAt(page);
-  await answer(page, /déjà le code/, 'Oui');
-  await question(page, /déjà réalisé/);
-  await school.rule({
-    path: '/api/v3/tunnel/nodes',
-    status: 401,
-    body: { errors: ['expired'] },
-    times: 1,
-  });
-  await answer(page, /déjà réalisé/, 'Non');
-  await giveEmail(page, 'code@ecole.test');
-  await givePassword(page);
-  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=219&quantity=1');
 });
 
 test('who has answered about tracking is asked about notifications', async ({ page, school }) => {

@@ -1,10 +1,9 @@
 import { spawn } from 'node:child_process';
-import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { test as base, expect, type Page } from '@playwright/test';
 import { moveClock, sentEvents } from './device';
 
-const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+const ROOT = fileURLToPath(new URL('../..', import.meta.url));
 
 export interface Rule {
   method?: string;
@@ -122,7 +121,7 @@ export function open(site: string, otherForms = false): Promise<School> {
   const args = ['backend/start.ts', '--port', '0', '--control', '--quiet', '--data', ':memory:'];
   if (otherForms) args.push('--other-forms');
   const server = spawn('node', [...args, '--site', site], {
-    cwd: here('../..'),
+    cwd: ROOT,
     stdio: ['ignore', 'pipe', 'inherit'],
   });
   return new Promise((resolve, reject) => {
@@ -139,7 +138,7 @@ function journeys(site: string) {
     otherForms: [false, { scope: 'worker', option: true }],
     school: [
       async ({ otherForms }, use) => {
-        const school = await open(resolve(here('.'), site), otherForms);
+        const school = await open(site, otherForms);
         await use(school);
         school.stop();
       },
@@ -154,8 +153,8 @@ function journeys(site: string) {
 }
 
 /** For journeys through the application. */
-export const test = journeys(process.env['SITE'] ?? '../dist/quorna/browser');
+export const test = journeys(process.env['SITE'] ?? 'dist/quorna/browser');
 /** For checks of single widgets. */
-export const widgetTest = journeys(process.env['WIDGETS'] ?? '../dist/widgets/browser');
+export const widgetTest = journeys(process.env['WIDGETS'] ?? 'dist/widgets/browser');
 export { expect };
 export { expectAccessible } from './accessible';

@@ -4,7 +4,7 @@ import { buttonWith as button, field, heading } from '../kit/find';
 import { expect, expectAccessible, pageShown, test } from '../kit/school';
 
 /** The browser's own; Playwright's waits for another page. */
-const back = (page: Page) => page.evaluate(() => history.back());
+const back = (page: Page) => page.evaluate(() => void setTimeout(() => history.back()));
 
 test('the browser’s Back closes a system modal, and only then leaves', async ({ page, school }) => {
   const outside = `${school.address}/quorna-assets/logo.svg`;

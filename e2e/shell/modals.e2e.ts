@@ -82,7 +82,8 @@ test('the back button of the phone, and a pull, close the page with all that fol
   page,
   school,
 }) => {
-  await school.signIn(page, 'impaye@ecole.test', { phone: 'android' });
+  await school.signIn(page, 'impaye@ecole.test', { at: 'code', phone: 'android', isAsked: true });
+  await page.getByRole('button', { name: 'Peut-être plus tard' }).click();
   await openEmbedded(page, 'dossier');
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(page.locator('ion-modal')).toHaveCount(0);
