@@ -1,3 +1,4 @@
+import { isRecord } from '../util/json';
 import { safeJson } from './secrets';
 
 export type DebugLogEntry = { timestamp: string } & (
@@ -17,11 +18,14 @@ export class EasyDebugLogger {
 
   logs: DebugLogEntry[] = [];
   isEasyDebugActive = false;
+  /** The student who is here: work for one who has left may go on, and says nothing of them. */
+  about: string | null = null;
 
   logMethod(method: string, args: unknown[], onlyMethod: boolean): void {
     if (!this.isEasyDebugActive) return;
     const route = location.pathname.replace(/^\//, '');
-    this.#add({ route, method, args: onlyMethod ? 'Only method logged' : written(args) });
+    const isSecret = onlyMethod || args.some((arg) => this.#isOfAnother(arg));
+    this.#add({ route, method, args: isSecret ? 'Only method logged' : written(args) });
   }
 
   /** `path`: the nodes of the event from its target up to the window. */
@@ -37,6 +41,11 @@ export class EasyDebugLogger {
     if (!this.isEasyDebugActive) return;
     const given = args === undefined ? '*** NO ARGS ***' : written(args);
     this.#add({ type: '*** MANUAL ***', message, args: given });
+  }
+
+  #isOfAnother(arg: unknown): boolean {
+    const remoteId = isRecord(arg) && arg['remoteId'];
+    return Boolean(this.about && remoteId) && remoteId !== this.about;
   }
 
   #add(entry: Omit<DebugLogEntry, 'timestamp'>): void {

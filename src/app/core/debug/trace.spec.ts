@@ -29,6 +29,10 @@ test('calls are recorded while recording is on, and nothing private with them', 
   traced.add('data:image/jpeg;base64,AAAA', 'x '.repeat(1_000_001));
   traced.submit('permis2026');
   traced.signIn('lea@ecole.test', 'permis2026');
+  logger.about = 'GUEST';
+  traced.add({ remoteId: '105', firstName: 'Camille' }, 1);
+  traced.add({ remoteId: 'GUEST' }, 'here');
+  logger.about = null;
   traced.add('autrement123', null);
   keepSecret('autrement123');
   vi.useRealTimers();
@@ -41,11 +45,12 @@ test('calls are recorded while recording is on, and nothing private with them', 
     args: '[{"n":1},null]',
   });
   const text = withoutSecrets(JSON.stringify(logger.logs));
-  for (const secret of ['permis2026', 'abc', 'secret', 'AAAA', 'autrement123']) {
+  for (const secret of ['permis2026', 'abc', 'secret', 'AAAA', 'autrement123', 'Camille']) {
     expect(text).not.toContain(secret);
   }
   expect(text).toContain('Arguments too long (>2Mb)');
-  expect(text.match(/Only method logged/g)).toHaveLength(2);
+  expect(text.match(/Only method logged/g)).toHaveLength(3);
+  expect(text).toContain('here');
 });
 
 test('the id of a request for funding is in no report and no event', () => {

@@ -113,8 +113,9 @@ export class StudentStore {
     this.#student.set(student);
     this.#records.follow(student?.remoteId ?? null);
     if (!student) return;
-    if (this.#recorded && this.#recorded !== student.remoteId)
-      EasyDebugLogger.getInstance().logs = [];
+    const record = EasyDebugLogger.getInstance();
+    record.about = student.remoteId;
+    if (this.#recorded && this.#recorded !== student.remoteId) record.logs = [];
     this.#recorded = isKnown(student) ? student.remoteId : null;
   }
 }
