@@ -1,22 +1,10 @@
 import { spawn } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 import { test as base, expect, type Page } from '@playwright/test';
+import type { Rule } from '../../backend/server/control.ts';
 import { moveClock, sentEvents } from './device';
 
 const ROOT = fileURLToPath(new URL('../..', import.meta.url));
-
-export interface Rule {
-  method?: string;
-  path: string;
-  status?: number;
-  body?: unknown;
-  /** Milliseconds. */
-  delay?: number;
-  drop?: boolean;
-  /** The school does its work first: only what comes back is late, cut or another answer. */
-  works?: boolean;
-  times?: number;
-}
 
 export interface Asked {
   method: string;
