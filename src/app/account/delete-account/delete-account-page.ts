@@ -71,7 +71,7 @@ export class DeleteAccountPage extends SignedInPage {
   constructor() {
     super();
     // Buttons come up where the reason was tapped, and then where "Valider" was.
-    tapsBelongTo(() => `${this.#reason()} ${this.displayCodePage()}`);
+    tapsBelongTo(() => `${this.#reason()} ${this.displayCodePage()}`, { isDecision: true });
   }
 
   protected choose(reason: unknown): void {

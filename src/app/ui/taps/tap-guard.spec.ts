@@ -61,17 +61,25 @@ function page() {
   return { guard, button, until, down, up, tap, key };
 }
 
-/** The first tap, at 1000 ms, opens a window that is drawn `busy` ms later. */
-function opened({ by = 'touch' as Press['by'], busy = 0 } = {}) {
+interface Opening {
+  by?: Press['by'];
+  busy?: number;
+  isDecision?: boolean;
+}
+
+/** The first tap, at 1000 ms, opens a screen that is drawn `busy` ms later. */
+function opened({ by = 'touch', busy = 0, isDecision = false }: Opening = {}) {
   const it = page();
   expect(it.tap({ at: 1000, by })).toBe(true);
   it.until(1000 + busy);
+  it.guard.renew({ isDecision });
+  // The page around it tells as well.
   it.guard.renew();
   it.until(1000 + busy + FRAME);
   return it;
 }
 
-test.each<[string, { busy?: number; by?: Press['by'] }, Press, boolean]>([
+test.each<[string, Opening, Press, boolean]>([
   ['the second half of a double tap', {}, { at: 1150 }, false],
   ['a slow one', {}, { at: 1390 }, false],
   ['one that is a little off', {}, { at: 1250, y: 520 }, false],
@@ -79,9 +87,12 @@ test.each<[string, { busy?: number; by?: Press['by'] }, Press, boolean]>([
   ['a quick tap on another button', {}, { at: 1100, y: 560 }, true],
   ['made before it was drawn, anywhere', { busy: 250 }, { at: 1120, y: 100 }, false],
   ['at the moment it is drawn, where the last one was', { busy: 600 }, { at: 1700 }, false],
+  ['in haste, where it costs something', { isDecision: true }, { at: 1600 }, false],
+  ['elsewhere in haste', { isDecision: true }, { at: 1600, y: 560 }, true],
+  ['when it was read', { isDecision: true }, { at: 1830 }, true],
   ['a mouse’s double click', { by: 'mouse' }, { at: 1150, by: 'mouse', detail: 2 }, false],
   ['two quick clicks of a mouse', { by: 'mouse' }, { at: 1150, by: 'mouse', detail: 1 }, true],
-])('what a tap does in a window that has just opened: %s', (_, opening, press, counts) => {
+])('what a tap does on a screen that has just come up: %s', (_, opening, press, counts) => {
   expect(opened(opening).tap(press)).toBe(counts);
 });
 

@@ -4,6 +4,8 @@ import { computed, DestroyRef, effect, inject, Service, untracked } from '@angul
 const DOUBLE_TAP = 400;
 /** Nobody has read what came up, and decided, in less. */
 const GLANCE = 200;
+/** The same before what costs something or can't be undone: there, tapping on in haste is no answer. */
+const DECISION = 800;
 /** By then it has been seen, however often the finger came down meanwhile. */
 const SEEN = 1000;
 /** A finger comes down again within so many px; the next button lies further away. */
@@ -33,6 +35,8 @@ export class TapGuard {
   /** When what shows now was made, and when it was first drawn. */
   #madeAt = 0;
   #drawnAt = 0;
+  /** What it takes to read it. */
+  #glance = GLANCE;
   #frame = 0;
   /** The last few: on a busy page the next finger may come down before the click of the first. */
   #presses: Press[] = [];
@@ -45,14 +49,19 @@ export class TapGuard {
     addEventListener('pointerdown', (event) => this.#pointerDown(event), options);
     addEventListener('click', (event) => this.#click(event), options);
     addEventListener('keydown', (event) => this.#keyDown(event), options);
-    for (const name of ['ionModalWillPresent', 'ionModalDidDismiss', 'ionAlertWillPresent'])
-      addEventListener(name, () => this.renew(), options);
+    // Windows are there to be decided in.
+    for (const name of ['ionModalWillPresent', 'ionAlertWillPresent'])
+      addEventListener(name, () => this.renew({ isDecision: true }), options);
+    addEventListener('ionModalDidDismiss', () => this.renew(), options);
     inject(DestroyRef).onDestroy(() => end.abort());
   }
 
   /** Something else comes to lie under the finger. */
-  renew(): void {
+  renew({ isDecision = false } = {}): void {
     for (const press of this.#presses) press.isOutdated = true;
+    // A page, its screen and what stands in it may all tell, in any order.
+    const isSame = this.#drawnAt === Infinity;
+    this.#glance = isDecision ? DECISION : isSame ? this.#glance : GLANCE;
     this.#madeAt = performance.now();
     this.#drawnAt = Infinity;
     cancelAnimationFrame(this.#frame);
@@ -76,7 +85,7 @@ export class TapGuard {
   #isSecond(at: number, spot: Spot): boolean {
     const first = this.#lastOn(spot);
     if (!first?.isOutdated) return false;
-    const until = Math.max(first.at + DOUBLE_TAP, this.#drawnAt + GLANCE);
+    const until = Math.max(first.at + DOUBLE_TAP, this.#drawnAt + this.#glance);
     return at < Math.min(until, this.#drawnAt + SEEN);
   }
 
@@ -118,13 +127,15 @@ function timeOf({ timeStamp }: Event): number {
  * its component. Taps count for what `shown` named when the finger came down.
  *
  *     tapsBelongTo(() => this.slot().start);
+ *
+ * With `isDecision`, a button there costs something or can't be undone.
  */
-export function tapsBelongTo(shown: () => unknown): void {
+export function tapsBelongTo(shown: () => unknown, options?: { isDecision: boolean }): void {
   const guard = inject(TapGuard);
   const view = computed(shown);
   effect((onCleanup) => {
     const drawn = view();
-    guard.renew();
+    guard.renew(options);
     onCleanup(guard.watch(() => untracked(view) !== drawn));
   });
 }

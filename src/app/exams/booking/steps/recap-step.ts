@@ -101,7 +101,7 @@ export class RecapStep {
   });
 
   constructor() {
-    tapsBelongTo(this.label);
+    tapsBelongTo(this.label, { isDecision: true });
   }
 
   protected lookAgain(): void {

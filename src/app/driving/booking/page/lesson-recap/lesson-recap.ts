@@ -48,7 +48,7 @@ export class LessonRecap {
 
   constructor() {
     // "Valider" comes up where an hour that is offered instead was tapped.
-    tapsBelongTo(() => this.lesson().start);
+    tapsBelongTo(() => this.lesson().start, { isDecision: true });
   }
 
   protected takeInstead(slot: FreeSlot): void {

@@ -24,6 +24,6 @@ export class CancelLesson {
 
   constructor() {
     // Free until now, charged from now on: that was not what was tapped.
-    tapsBelongTo(() => this.cancellation().due);
+    tapsBelongTo(() => this.cancellation().due, { isDecision: true });
   }
 }
