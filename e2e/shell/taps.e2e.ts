@@ -91,3 +91,22 @@ test('no question of a funnel is passed over, nor the price', async ({ page, sch
   await expect(button(page, 'Procéder au paiement')).toBeEnabled();
   expect(await school.asked('/api/v1/token')).toEqual([]);
 });
+
+test('a press that leaves a field reaches its button, not the tabs that come back', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'code@ecole.test', { at: 'edit-profil' });
+  await field(page, 'Prénom').fill('Zoé');
+  const save = button(page, 'Valider');
+  await save.evaluate((it) => it.scrollIntoView({ block: 'end' }));
+  // Down to the lower edge.
+  await page.locator('edit-profil-page').evaluate((it) => it.scrollBy(0, -70));
+  const { x, y, width, height } = (await save.boundingBox())!;
+  expect(y + height).toBeGreaterThan(600);
+  await page.mouse.move(x + width / 2, y + height / 2);
+  await page.mouse.down();
+  await page.waitForTimeout(100);
+  await page.mouse.up();
+  await expect(page.getByText('Ton profil a bien été mis à jour')).toBeVisible();
+});

@@ -9,6 +9,9 @@ import { LoadBar } from './ui/loading/load-bar';
 const TYPED_IN =
   'textarea, select, input:not([type="checkbox"], [type="radio"], [type="button"], [type="range"])';
 
+/** It takes no longer, in milliseconds. */
+const PRESS = 300;
+
 @Component({
   selector: 'app-root',
   imports: [IonApp, LoadBar, RouterOutlet],
@@ -19,8 +22,8 @@ const TYPED_IN =
     </ion-app>
   `,
   host: {
-    '(focusin)': 'hideFooterNav.set(typedIn($event.target))',
-    '(focusout)': 'hideFooterNav.set(typedIn($event.relatedTarget))',
+    '(focusin)': 'typedIn($event.target) && hideFooterNav.set(true)',
+    '(focusout)': 'left()',
   },
 })
 export class App implements OnInit {
@@ -37,6 +40,11 @@ export class App implements OnInit {
 
   ngOnInit(): void {
     void this.#appInitService.run();
+  }
+
+  /** Not while a press that left the field is on its way: the bar would come up under it. */
+  protected left(): void {
+    setTimeout(() => this.hideFooterNav.set(this.typedIn(document.activeElement)), PRESS);
   }
 
   protected typedIn(field: EventTarget | null): boolean {
