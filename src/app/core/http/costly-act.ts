@@ -4,13 +4,7 @@ import { AccountRecords } from '../records/account-record';
 import type { Result } from '../result';
 import { StorageService } from '../store/storage-service';
 import { atMost, pause } from '../util/waits';
-import { WRITING } from './http-service';
-import { mayHaveArrived, settle } from './settle';
-
-const LOOK = 10_000;
-const PAUSE = 5000;
-/** Then only a further try asks again. */
-const LOOKS = 24;
+import { isOver, LOOK, LOOKS, mayHaveArrived, PAUSE, settle, settleLater } from './settle';
 
 export interface CostlyActOptions<What> {
   /** Under which an act that is not known yet is kept, after the student's remote id and a hyphen. */
@@ -77,18 +71,14 @@ export class CostlyAct<What> {
   async follow(): Promise<void> {
     if (this.#waiting) return;
     const [key, tries] = [this.#key(), ++this.#tries];
-    for (let look = 0; look < LOOKS; look++) {
-      const open = await this.#storage.get<Open<What>>(key);
-      if (!open) return;
-      const isDone = await this.#look(key, open, false, 1);
-      // Somebody asks for themselves now, or somebody else is here.
-      if (tries !== this.#tries || key !== this.#key()) return;
-      if (isDone !== null) {
-        if (await this.#forget(key, open)) this.#options.cameOut(open.what, isDone);
-        return;
-      }
-      await pause(PAUSE);
-    }
+    const open = await this.#storage.get<Open<What>>(key);
+    if (!open) return;
+    const { what, sentAt } = open;
+    const isHeld = () => this.#options.isHeld(what);
+    // Until somebody asks for themselves, or somebody else is here.
+    const isOpen = () => tries === this.#tries && key === this.#key();
+    const isDone = await settleLater({ sentAt, isHeld, isOpen });
+    if (isDone !== null && (await this.#forget(key, open))) this.#options.cameOut(what, isDone);
   }
 
   /** Whoever waits hears the end from this alone. What is not known by then is followed. */
@@ -138,18 +128,13 @@ export class CostlyAct<What> {
    * Null when no look could tell, or somebody else is here by now. Before another act "no" counts
    * only once the servers can't be at work on it any more; the same one is no danger to itself.
    */
-  async #look(
-    key: string,
-    { what, sentAt }: Open<What>,
-    isSame: boolean,
-    looks = LOOKS,
-  ): Promise<boolean | null> {
-    for (let look = 0; look < looks; look++) {
+  async #look(key: string, { what, sentAt }: Open<What>, isSame: boolean): Promise<boolean | null> {
+    for (let look = 0; look < LOOKS; look++) {
       if (look > 0) await pause(PAUSE);
-      const isOver = isSame || Math.abs(Date.now() - sentAt) > WRITING;
+      const counts = isSame || isOver(sentAt);
       const held = await atMost(LOOK, this.#options.isHeld(what));
       if (!held?.ok || key !== this.#key()) return null;
-      if (held.value || isOver) return held.value;
+      if (held.value || counts) return held.value;
     }
     return null;
   }

@@ -1,12 +1,16 @@
 import { ServiceError, STUDENT_LEFT } from '../errors/service-error';
 import { failure, success, type Result } from '../result';
 import { atMost, pause } from '../util/waits';
+import { WRITING } from './http-service';
 
 /** After so long without an answer the servers are asked what they hold, while it may still come. */
 const ANSWER = 20_000;
-const LOOK = 10_000;
+export const LOOK = 10_000;
 /** Between one look and the next, the student waiting. */
 const PAUSES = [2000, 4000, 0];
+/** Once nobody waits at the screen any more. */
+export const PAUSE = 5000;
+export const LOOKS = 24;
 
 /** Whether the servers hold this very act, not one like it, as they say now: never from a kept copy. */
 export type IsHeld = () => Promise<Result<boolean>>;
@@ -46,3 +50,24 @@ export async function settle<T>(
   if (answer && (answer.ok || mayHaveArrived(answer.error))) return answer;
   return failure(new ServiceError('E301', 'Not known yet', undefined, 0));
 }
+
+export interface OpenAct {
+  sentAt: number;
+  isHeld: IsHeld;
+  /** Whether anybody still has to hear of it. */
+  isOpen: () => boolean;
+}
+
+/** What became of an act that `settle` could not tell; null when nobody learns it, or has to. */
+export async function settleLater({ sentAt, isHeld, isOpen }: OpenAct): Promise<boolean | null> {
+  for (let look = 0; look < LOOKS; look++) {
+    if (look > 0) await pause(PAUSE);
+    const held = await atMost(LOOK, isHeld());
+    if (!isOpen()) return null;
+    if (held?.ok && (held.value || isOver(sentAt))) return held.value;
+  }
+  return null;
+}
+
+/** The servers can't be at work on it any more: from now on "no" counts. */
+export const isOver = (sentAt: number): boolean => Math.abs(Date.now() - sentAt) > WRITING;

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
-import { HttpService, WRITING } from '../../../core/http/http-service';
+import { HttpService } from '../../../core/http/http-service';
 import { accountBase, segment } from '../../../core/http/own-servers';
-import { type IsHeld, mayHaveArrived, settle } from '../../../core/http/settle';
+import { type IsHeld, mayHaveArrived, settle, settleLater } from '../../../core/http/settle';
 import { Notices } from '../../../core/ports/notices';
 import { ofAccount } from '../../../core/records/account-record';
 import { failure, type Result, success } from '../../../core/result';
@@ -11,7 +11,6 @@ import { CreditStocksService } from '../../../core/student/credit-stocks-service
 import { CurrentStudent } from '../../../core/student/current-student';
 import { DateService } from '../../../core/util/date-service';
 import { fieldsOf } from '../../../core/util/json';
-import { pause } from '../../../core/util/waits';
 import type { DrivingLesson, LessonStatus } from './driving-lesson';
 import { hasChanged, type LessonChange, LessonsService } from './lessons-service';
 
@@ -32,10 +31,6 @@ const UPLOAD_PATIENCE = 60_000;
 
 /** By the student, or by the browser, which sends again what went over a line that broke. */
 const TRIED_BEFORE = { triedBefore: true };
-
-/** Between two looks for a change that is not known yet. */
-const PAUSE = 5000;
-const LOOKS = 24;
 
 const WORDS: Partial<Record<LessonStatus, string>> = {
   confirmed: 'acceptée',
@@ -144,16 +139,12 @@ export class LessonActions {
 
   /** Whoever has heard that a change is not known yet hears what came of it, unless they try again. */
   async #follow(id: string, change: LessonChange, isHeld: IsHeld): Promise<void> {
-    const [{ remoteId }, sent, end] = [this.#current, this.#sent.get(id), Date.now() + WRITING];
-    for (let look = 0; look < LOOKS; look++) {
-      await pause(PAUSE);
-      const held = await isHeld();
-      if (remoteId !== this.#current.remoteId || sent !== this.#sent.get(id)) return;
-      // Until then the server may still be at work.
-      if (!held.ok || !(held.value || Date.now() > end)) continue;
-      void this.#refresh();
-      return this.#tell(id, change, held.value);
-    }
+    const [{ remoteId }, sent] = [this.#current, this.#sent.get(id)];
+    const isOpen = () => remoteId === this.#current.remoteId && sent === this.#sent.get(id);
+    const isDone = await settleLater({ sentAt: Date.now(), isHeld, isOpen });
+    if (isDone === null) return;
+    void this.#refresh();
+    this.#tell(id, change, isDone);
   }
 
   #tell(id: string, { status }: LessonChange, isDone: boolean): void {
