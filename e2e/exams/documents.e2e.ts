@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { tapLink } from '../kit/device';
 import { button } from '../kit/find';
 import { loseAnswers } from '../kit/network';
 import { declare } from '../kit/papers';
@@ -181,4 +182,18 @@ test('papers that did not come are not asked for; files need hours', async ({ pa
   await button(proof, 'Envoyer').click();
   await expect(page.locator('modal-marketing-component')).toBeVisible();
   expect(await sent(school)).toEqual([]);
+});
+
+test('who has left the page still hears that a paper was refused', async ({ page, school }) => {
+  await school.signIn(page, 'code@ecole.test', { at: 'documents', phone: 'android' });
+  await button(page, 'Je renseigne mon NEPH').click();
+  await declare(page, '123456789012');
+  await page.getByLabel('Sexe').selectOption({ label: 'Homme' });
+  const certificate = card(page, "Attestation d'inscription");
+  await certificate.getByLabel('Catégorie de permis').selectOption({ label: 'Permis B' });
+  await school.rule({ method: 'POST', path: PAPERS, status: 422, body: {}, delay: 2000 });
+  await button(certificate, 'Envoyer').click();
+  await tapLink(page, 'profil');
+  await expect(page).toHaveURL('/profil');
+  await expect(page.getByText(/^Nous n.avons pas pu enregistrer/)).toBeVisible();
 });

@@ -25,7 +25,7 @@ import { TapGuard } from '../../ui/taps/tap-guard';
 import { NavigationService } from '../navigation/navigation-service';
 import { offlineGuard } from './offline-guard';
 import { followScreens, type PageScreens } from './page-screens';
-import { type Asked, isToldAlready } from './refusal-text';
+import { type Asked, isToldAlready, refusalText } from './refusal-text';
 
 /** A page counts as slow after this time, and shows the shape of what will come. */
 const SLOW = 3000;
@@ -131,9 +131,17 @@ export abstract class BasePage implements OnInit {
     return runInInjectionContext(this.#injector, offlineGuard)();
   }
 
-  /** Says in a window why the server turned something down. */
+  /** Says why the server turned something down: in a window, or to who is elsewhere by now in a toast. */
   protected refuse(error: ServiceError, asked: Asked = 'save'): void {
-    if (!isToldAlready(error)) this.refusal.set({ error, asked });
+    if (isToldAlready(error)) return;
+    if (!this.#leaving.destroyed) return this.refusal.set({ error, asked });
+    this.launchToaster({ text: refusalText(error, asked), kind: 'failed', duration: 8000 });
+  }
+
+  /** What became of a change, as `whileHere`; who is elsewhere by then still hears that it failed. */
+  protected outcomeOf<T>(change: Promise<Result<T>>, asked?: Asked): Promise<Result<T>> {
+    void change.then((it) => !it.ok && this.#leaving.destroyed && this.refuse(it.error, asked));
+    return this.whileHere(change);
   }
 
   /** The value of a wait, if the student is still here; else nothing more happens. */

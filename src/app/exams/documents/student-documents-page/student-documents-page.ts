@@ -13,6 +13,7 @@ import { GamificationService } from '../../../engagement/offered/gamification-se
 import { NewBadgeModal } from '../../../engagement/offered/new-badge-modal/new-badge-modal';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
+import type { Asked } from '../../../shell/page/refusal-text';
 import { ModalComponent, NoticeDialog } from '../../../ui';
 import { valuesOf } from '../../certificate-rules';
 import { NephForm } from '../../neph-form/neph-form';
@@ -50,7 +51,9 @@ const THANKS = {
   deletion: { text: 'Ton document a bien été supprimé.', kind: 'told' },
 } satisfies Record<string, Thanks>;
 
-const NOT_DELETED = "Nous n'avons pas pu supprimer tes informations, merci de réessayer plus tard";
+const NOT_DELETED = {
+  otherwise: "Nous n'avons pas pu supprimer tes informations, merci de réessayer plus tard",
+};
 
 const HOURS_OFFER = 'marketingRegularOneHourOffres';
 const bannerInfo = {
@@ -147,10 +150,10 @@ export class StudentDocumentsPage extends BasePage {
     if (this.isOffline()) return;
     this.isDeleting.set(true);
     const request = this.#documents.deleteDocument(id, this.#current.remoteId);
-    const answer = await this.#follow(request, THANKS.deletion);
+    const answer = await this.#follow(request, THANKS.deletion, NOT_DELETED);
     this.isDeleting.set(false);
     this.toDelete.set(null);
-    if (!answer.ok) this.refuse(answer.error, { otherwise: NOT_DELETED });
+    if (!answer.ok) this.refuse(answer.error, NOT_DELETED);
   }
 
   /** An answer that a later one has overtaken gives way to it. */
@@ -172,8 +175,12 @@ export class StudentDocumentsPage extends BasePage {
   }
 
   /** Ends when the cards show what the school holds after the change. */
-  async #follow(request: Promise<Result<unknown>>, thanks: Thanks): Promise<Result<unknown>> {
-    const answer = await this.whileHere(request);
+  async #follow(
+    request: Promise<Result<unknown>>,
+    thanks: Thanks,
+    asked?: Asked,
+  ): Promise<Result<unknown>> {
+    const answer = await this.outcomeOf(request, asked);
     if (!answer.ok) {
       // The cards may be out of date, or the school still at work.
       void this.#read();

@@ -66,7 +66,7 @@ export class NotationPage extends BasePage {
   protected async sendNotation(rating: LessonRating): Promise<void> {
     if (this.sending() || this.isOffline()) return;
     this.sending.set(true);
-    const outcome = await this.whileHere(this.#actions.postUserNotation(rating));
+    const outcome = await this.outcomeOf(this.#actions.postUserNotation(rating));
     const leave = () => void this.navigationService.goOn('conduite');
     if (outcome.ok) {
       this.launchToaster({ text: 'Ta leçon a bien été notée', kind: 'done', duration: 8000 });
