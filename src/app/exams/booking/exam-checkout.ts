@@ -68,7 +68,8 @@ export class ExamCheckout {
     const isTold = this.#awaitsPayment();
     const error = await this.#wizard.onThisStep(this.#readAccount());
     if (this.#tests.isBooked()) return this.#showHeld();
-    if (error) return isToldAlready(error) ? undefined : this.#wizard.tellFailure();
+    if (error)
+      return isToldAlready(error) || this.#isOffline() ? undefined : this.#wizard.tellFailure();
     if (this.hasCredit()) return this.#book();
     await this.#wizard.onThisStep(this.recallPayment());
     return isTold || !this.#awaitsPayment() ? this.#pay() : this.awaitPayment();
