@@ -262,7 +262,15 @@ test('a phone follows what its student does in a browser', async ({ page, school
   await button(web, 'Confirmer').click();
   await expect(figures(web)).toContainText('Lancer une série');
   await web.close();
-  await page.reload();
+  // Its own copy stands in for a slow answer. By text: the wish for a rating may lie over it.
+  const { promise: asked, resolve: answer } = Promise.withResolvers<void>();
+  await page.route('**/account/*/sessions*', (route) => asked.then(() => route.continue()));
+  await page.goto('/series/entrainements');
+  const begun = page.getByText(/^(commencée|terminée)$/);
+  await expect(begun).toHaveCount(3);
+  answer();
+  await expect(begun).toHaveCount(0);
+  await page.goto('/statistiques');
   await page.getByRole('radio', { name: 'Total' }).check();
   await expect(figures(page)).toContainText('Lancer une série');
 

@@ -14,7 +14,7 @@ import { EmojiText } from '../../../ui/text/emoji-text';
 import { isOpenTo } from '../../engine/offered/serie';
 import { SeriesService } from '../../engine/offered/series-service';
 import { SessionsService } from '../../engine/offered/sessions-service';
-import { isRouteType, theoryModes } from '../../engine/offered/theory-modes';
+import { isRouteType, theoryModes, type RouteType } from '../../engine/offered/theory-modes';
 import { askForRating } from '../../../engagement/offered/ask-for-rating';
 import { itemOf, withBigCards, type SeriesBigCard } from '../big-cards';
 import { LAUNCH_PAGE } from '../page-ahead';
@@ -58,19 +58,17 @@ export class SeriesPage extends BasePage {
   /** A serie of a theme is being drawn. */
   protected readonly preparing = signal(false);
 
+  constructor() {
+    super();
+    // A phone begins with its own copy.
+    this.follow(this.#series.seriesContext.refreshed$.subscribe(() => void this.#update()));
+  }
+
   protected async load(): Promise<Loaded> {
     const { student } = this.#students;
     const type = this.serieType;
     if (!type) return noSeries;
-    const { seriesContext } = this.#series;
-    const isThematic = type === 'thematiques';
-    const [series, sessions, themes] = await this.whileHere(
-      Promise.all([
-        seriesContext.getSeriesList(student),
-        this.#sessions.readSessions(student),
-        isThematic ? seriesContext.getThemes(student) : success([]),
-      ]),
-    );
+    const { series, sessions, rows: plain } = await this.whileHere(this.#read(type));
     if (!series.ok) {
       this.#errors.addError({
         criticity: 20,
@@ -80,10 +78,7 @@ export class SeriesPage extends BasePage {
         errorCode: 'ssfss',
       });
     }
-    const all = series.ok ? series.value : [];
-    const rows = isThematic
-      ? themeRows(series.ok && themes.ok ? themes.value : [], all, sessions)
-      : withBigCards(seriesRows(type, all, sessions), type, this.#students.lifeCycle);
+    const rows = withBigCards(plain, type, this.#students.lifeCycle);
     this.isGuest.set(this.#students.isGuest());
     this.rows.set(rows);
     this.#drawMore();
@@ -94,6 +89,30 @@ export class SeriesPage extends BasePage {
     }
     fetchPage(this.#router, LAUNCH_PAGE);
     void askForRating(this.#injector, student, sessions);
+  }
+
+  async #read(type: RouteType) {
+    const { student } = this.#students;
+    const { seriesContext } = this.#series;
+    const isThematic = type === 'thematiques';
+    const [series, sessions, themes] = await Promise.all([
+      seriesContext.getSeriesList(student),
+      this.#sessions.readSessions(student),
+      isThematic ? seriesContext.getThemes(student) : success([]),
+    ]);
+    const all = series.ok ? series.value : [];
+    const rows = isThematic
+      ? themeRows(series.ok && themes.ok ? themes.value : [], all, sessions)
+      : seriesRows(type, all, sessions);
+    return { series, sessions, rows };
+  }
+
+  /** How far the student is; no row moves. */
+  async #update(): Promise<void> {
+    if (!this.serieType || !this.rows().length) return;
+    const { rows } = await this.whileHere(this.#read(this.serieType));
+    const fresh = new Map(rows.map((row) => [row.id, row]));
+    this.rows.update((shown) => shown.map((row) => ({ ...row, ...fresh.get(row.id) })));
   }
 
   protected async openSerie(row: SeriesListRow): Promise<void> {
