@@ -11,6 +11,8 @@ const zip = promisify(gzip);
 const PACKABLE = /^text\/|json|svg|wasm/;
 /** `main-AB12CD34.js`, `chunk-Cfq_6R-f.js`: another content has another name. */
 const HASHED = /-(?=[\w-]*[A-Z0-9])[\w-]{8}\.\w+$/;
+/** Drawings that may be a day old; a new icon is missed at once, and all of them are one file. */
+const DRAWN = /\/quorna-assets\/(?!icons\/).+\.svg$/;
 const NOT_BUILT = 'L’application n’est pas encore construite : lance « npm run build ».';
 
 type Packing = 'br' | 'gzip' | null;
@@ -18,6 +20,12 @@ type Packing = 'br' | 'gzip' | null;
 function packingFor(file: FoundFile, accepted: string): Packing {
   if (!PACKABLE.test(file.type) || file.stats.size < 500) return null;
   return /\bbr\b/.test(accepted) ? 'br' : /\bgzip\b/.test(accepted) ? 'gzip' : null;
+}
+
+/** How long browsers may keep it without asking. */
+function caching(path: string): string {
+  if (HASHED.test(path)) return 'public, max-age=31536000, immutable';
+  return DRAWN.test(path) ? 'public, max-age=86400' : 'no-cache';
 }
 
 async function packed(path: string, packing: Packing): Promise<Buffer> {
@@ -49,7 +57,7 @@ export function applicationIn(
     reply.headers({
       etag,
       vary: 'Accept-Encoding',
-      'cache-control': HASHED.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
+      'cache-control': caching(path),
     });
     if (request.headers['if-none-match'] === etag) return reply.code(304).send();
     if (packing) reply.header('content-encoding', packing);

@@ -85,6 +85,9 @@ describe('application', () => {
     mkdirSync(join(folder, 'site'));
     writeFileSync(join(folder, 'site/index.html'), '<title>Application</title>');
     writeFileSync(join(folder, 'site/main-AB12CD34.js'), script);
+    mkdirSync(join(folder, 'site/quorna-assets/icons'), { recursive: true });
+    for (const name of ['logo', 'icons/icons'])
+      writeFileSync(join(folder, `site/quorna-assets/${name}.svg`), '<svg/>');
     writeFileSync(join(folder, 'secret.txt'), 'secret');
   });
 
@@ -107,6 +110,17 @@ describe('application', () => {
     assert.equal(response.headers['content-encoding'], 'br');
     assert.match(String(response.headers['cache-control']), /immutable/);
     assert.equal(brotliDecompressSync(response.rawPayload).toString(), script);
+  });
+
+  it('lets drawings be kept for a day, and asks for new icons at once', async () => {
+    const server = createServer({ site: join(folder, 'site') });
+    for (const [name, caching] of [
+      ['logo', 'public, max-age=86400'],
+      ['icons/icons', 'no-cache'],
+    ]) {
+      const { headers } = await server.inject({ url: `/quorna-assets/${name}.svg` });
+      assert.equal(headers['cache-control'], caching);
+    }
   });
 
   it('gives no file outside its folder', async () => {
