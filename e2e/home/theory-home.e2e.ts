@@ -159,6 +159,11 @@ test('the questions after a registration come alone, and once', async ({ page, s
     registred_with_driving_school: 'false',
     code_motivation: 'strong',
   });
+  // They are not asked again of who has answered and reads no further.
+  const again = await page.context().newPage();
+  await again.goto('/code');
+  await expect(dialog(again, 'Très bon choix')).toBeVisible();
+  await again.close();
   await button(page, 'Commencer le code').click();
   await expect(page).toHaveURL(/serie-discovery|series\//);
   await page.goBack();

@@ -133,9 +133,6 @@ export class CodeHomePage extends BasePage {
     this.#questions = 'over';
     this.asksQuestions.set(false);
     if (way === 'later') return this.#prompts.run('code');
-    await this.whileHere(
-      this.#config.update(this.#current.student, { showPostRegistration: false }),
-    );
     if (way === 'serie-discovery') await this.whileHere(this.#prompts.run('registration'));
     await this.openLink(way);
   }

@@ -10,7 +10,9 @@ import {
   output,
   signal,
 } from '@angular/core';
+import { ConfigUserService } from '../../../core/config/config-user-service';
 import { StatsService } from '../../../core/outlets/stats-service';
+import { CurrentStudent } from '../../../core/student/current-student';
 import { StudentService } from '../../../core/student/student-service';
 import { Device } from '../../../platform/device/device';
 import { ModalComponent, QrnIcon, QrnPicture } from '../../../ui';
@@ -54,6 +56,8 @@ export class PostRegistration {
   readonly left = output<WayOn>();
 
   readonly #account = inject(StudentService);
+  readonly #student = inject(CurrentStudent);
+  readonly #config = inject(ConfigUserService);
   readonly #stats = inject(StatsService);
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #injector = inject(Injector);
@@ -86,7 +90,10 @@ export class PostRegistration {
       return this.#show('goal');
     }
     this.sending.set(true);
+    const { student } = this.#student;
     const isKept = await this.#account.postRegistration(this.#hasSchool, choice);
+    // Also for who leaves without reading the last word.
+    if (isKept) await this.#config.update(student, { showPostRegistration: false });
     if (this.#leaving.destroyed) return;
     this.sending.set(false);
     this.failed.set(!isKept);
