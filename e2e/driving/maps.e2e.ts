@@ -192,6 +192,9 @@ test.describe('on a desktop', () => {
     await expect(button(page, 'Tu es ici')).toBeInViewport();
     await expect(page.getByRole('group').first()).toContainText('km');
     await expect(page.getByRole('dialog')).toBeHidden();
+    await school.rule({ path: '/api/v1/availability', status: 500 });
+    await page.goto(`/gmap?${LYON}`);
+    await expect(page.getByText(/^Nous ne sommes pas parvenus à traiter/)).toBeVisible();
   });
 });
 

@@ -84,7 +84,8 @@ export class GMapPage extends BasePage {
   async #searchAround(position: Position): Promise<void> {
     const { lat, lng } = position;
     const answer = await this.whileHere(this.#service.fetchByCoordinates(lat, lng, this.#unserved));
-    if (!answer.ok || !answer.value.length) return this.notice.set('noResults');
+    if (!answer.ok) return this.notice.set('searchError');
+    if (!answer.value.length) return this.notice.set('noResults');
     const found = answer.value.slice(0, FRAMED_POINTS).map(({ location }) => location);
     this.#found.set(found);
     this.active.set(null);
