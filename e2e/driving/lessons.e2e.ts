@@ -174,6 +174,8 @@ test('an open page follows a lesson to its absent instructor; a broken report ke
   await page.clock.install({ time: lesson!.start - 5 * MINUTE });
   await page.goto(`/lecons/${lesson!.id}`);
   await expect(button(page, 'Annuler la leçon hors délai')).toBeVisible();
+  // Ten minutes are too long for a request on its way.
+  await page.waitForLoadState('networkidle');
   await page.clock.fastForward(10 * MINUTE);
   await button(page, 'Enseignant introuvable').click();
   await expect(button(page, 'Annuler la leçon hors délai')).toBeHidden();

@@ -97,7 +97,8 @@ test('lessons that ended while the application stayed open are counted, and cred
   await school.rule({ path: '/api/v1/account/*/credit_stocks', status: 200, body });
   await button(page, 'Retour').click();
   await expect(button(page, /Noter mes leçons\s*1/)).toBeVisible();
-  await expect(button(page, 'Réserver une leçon')).toContainText('21 crédits restants');
+  // By text: the wish to rate the lesson may lie over it.
+  await expect(page.getByText('21 crédits restants')).toBeVisible();
 });
 
 test('the reminder of a contract does not lie on the panel of the map', async ({
