@@ -135,6 +135,29 @@ test('what is answered after a change of student is nobody’s', async ({ page, 
   expect(Student).toMatchObject({ _remoteId: '102', _firstName: 'Inès', _phone: '0639980102' });
 });
 
+test('series that begin anew are those of the student who asked for it', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'code@ecole.test', { at: 'statistiques', phone: 'android' });
+  await button(page, 'On repart à zéro ?').click();
+  // Erased, and what the device does afterwards is late.
+  const profile = '/api/v1/students/102';
+  await school.rule({ path: profile, works: true, delay: 6000 });
+  const answered = page.waitForResponse((answer) => answer.url().endsWith(profile));
+  await button(page, 'Confirmer').click();
+  await expect.poll(() => school.asked('/api/v3/sessions/reset')).toHaveLength(1);
+  await tapLink(page, `${await school.signInLink('motive@ecole.test')}&user_agent=phone`);
+  await expect(page).toHaveURL(/\/code$/);
+  await store(page, { '140-Serie-0': {} }, 'quorna-phone');
+  await answered;
+  await expect
+    .poll(async () => Object.keys(await stored(page, 'quorna-phone')))
+    .not.toContain('102-Sessions');
+  expect(await stored(page, 'quorna-phone')).toHaveProperty('140-Serie-0');
+  await expect(page.getByText(/réinitialis/)).toBeHidden();
+});
+
 test('a guest’s report says nothing of the student who was here', async ({ page, school }) => {
   await school.signIn(page, 'examen@ecole.test', { at: 'profil', phone: 'ios' });
   await page.evaluate('recordForSupport()');

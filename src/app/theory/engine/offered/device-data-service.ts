@@ -50,18 +50,19 @@ export class DeviceDataService {
 
   /** All series begin anew. Once the server has done it, it is done, whatever fails afterwards. */
   async resetStats(): Promise<Result<null>> {
+    const { remoteId } = this.#student;
     const request = this.#http.post(`${accountBase('3')}/sessions/reset`, undefined, {
       name: 'resetStats Service',
     });
     const reset = await settle(request, () => this.#isErased());
     if (!reset.ok) return reset;
     if (!(await this.renew()).ok) {
-      const prefix = `${this.#student.student?.remoteId}-`;
-      const keys = (await this.#storage.keys()).filter(
+      // Somebody else may be here by now.
+      const prefix = `${remoteId}-`;
+      await this.#storage.removeWhere(
         (key) => key.startsWith(prefix) && THEORY.test(key.slice(prefix.length)),
       );
-      await Promise.all(keys.map((key) => this.#storage.remove(key)));
-      await this.#start.init2();
+      if (this.#student.remoteId === remoteId) await this.#start.init2();
     }
     return success(null);
   }

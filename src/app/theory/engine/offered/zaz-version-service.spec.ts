@@ -61,3 +61,13 @@ test('statistics that the server has reset are reset here too, whatever fails af
   expect((await data.resetStats()).ok).toBe(true);
   expect(await storage.keys()).toEqual([...KEPT, '7-badges']);
 });
+
+test('who comes while another one’s statistics are reset keeps their own', async () => {
+  const { school, storage, students } = await device();
+  school.rules['students/7'] = 401;
+  const reset = TestBed.inject(DeviceDataService).resetStats();
+  students.student = students.student.with({ remoteId: '70' });
+  students.remoteId = '70';
+  expect((await reset).ok).toBe(true);
+  expect(await storage.keys()).toEqual([...KEPT, '7-badges']);
+});

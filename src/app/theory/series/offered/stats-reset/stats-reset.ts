@@ -1,5 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { Notices } from '../../../../core/ports/notices';
+import { CurrentStudent } from '../../../../core/student/current-student';
 import { offlineGuard } from '../../../../shell/page/offline-guard';
 import { refusalText } from '../../../../shell/page/refusal-text';
 import { ModalComponent, QrnPicture } from '../../../../ui';
@@ -25,6 +26,7 @@ export class StatsReset {
   readonly sentences = input<readonly string[]>(tips);
 
   readonly #data = inject(DeviceDataService);
+  readonly #current = inject(CurrentStudent);
   readonly #isOffline = offlineGuard(OFFLINE);
   readonly #notices = inject(Notices);
 
@@ -35,11 +37,13 @@ export class StatsReset {
     if (this.waiting()) return;
     if (this.#isOffline()) return;
     this.asking.set(false);
+    const { remoteId } = this.#current;
     const waiting = new Waiting('Mise à jour de vos données en cours', this.sentences());
     this.waiting.set(waiting);
     const reset = await this.#data.resetStats();
     if (reset.ok) await waiting.endAtTurn('Mise à jour terminée\u00a0!');
     this.waiting.set(null);
+    if (remoteId !== this.#current.remoteId) return;
     this.#notices.toast({
       text: reset.ok ? DONE : refusalText(reset.error, { otherwise: REFUSED }),
       kind: reset.ok ? 'done' : 'failed',
