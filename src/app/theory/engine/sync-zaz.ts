@@ -52,10 +52,15 @@ export class SyncZaz {
     if (!isGuest) await this.#syncSessions(student);
     await this.#syncSeries(student, isGuest);
     await this.#questions.fetchQuestions();
-    if (isGuest) return;
+    if (isGuest || this.#hasLeft(student)) return;
     await this.#series.getThemes(student);
     const mistakes = await this.#series.getErrorSerie(student, false);
     if (mistakes.ok && mistakes.value?.nbQuestions) await this.#sessions.getErrorSession(student);
+  }
+
+  /** Whoever is here now has a sync of their own: nothing more is asked for this one. */
+  #hasLeft({ remoteId }: Student): boolean {
+    return this.#student.remoteId !== remoteId;
   }
 
   async #isWanted(): Promise<boolean> {
@@ -73,17 +78,20 @@ export class SyncZaz {
     if (!sessions.ok) return this.#report('fetchSessions', 30, 'ssfss', sessions.error);
     // Going on with a session takes its answers.
     for (const { id } of sessions.value.filter((one) => !one.isWhole && one.state === 'pending')) {
+      if (this.#hasLeft(student)) return;
       const whole = await this.#sessions.getSession(id, student);
       if (!whole.ok) this.#report('fetchSession', 30, 'ssfs', whole.error);
     }
   }
 
   async #syncSeries(student: Student, isGuest: boolean): Promise<void> {
+    if (this.#hasLeft(student)) return;
     const changed = await this.#series.refreshList(student);
     if (!changed.ok) return this.#report('fetchSeries', 20, 'ssfss', changed.error);
     const isNew = new Set(changed.value.map(({ id }) => id));
     const series = await this.#series.getSeriesList(student);
     for (const serie of series.ok ? series.value : []) {
+      if (this.#hasLeft(student)) return;
       if (!isOpenTo(serie, isGuest)) continue;
       // One that fails keeps what the phone holds of it.
       if (isNew.has(serie.id)) await this.#series.fetchSerie(serie.id, student);

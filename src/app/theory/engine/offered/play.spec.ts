@@ -180,6 +180,14 @@ test('a phone plays without a network what it has synced', async () => {
   );
 });
 
+test('a phone asks nothing more for a student who has left', async () => {
+  const bed = theoryTestBed({ phone: true });
+  const sync = TestBed.inject(SyncZaz).sync(bed.students.student);
+  bed.students.remoteId = '8';
+  await sync;
+  expect(bed.school.asked).toEqual(['GET v2/account/7/sessions', 'GET v1/questions']);
+});
+
 test('a reset made elsewhere reaches the phone, which keeps what only it knows', async () => {
   const bed = theoryTestBed({ phone: true });
   const sync = TestBed.inject(SyncZaz);
