@@ -8,7 +8,7 @@ import { LinkEntrance } from '../../core/student/link-entrance';
 import { SessionService } from '../../core/student/session-service';
 import { StudentService } from '../../core/student/student-service';
 import { CurrentStudent } from '../../core/student/current-student';
-import { refusalText } from '../page/refusal-text';
+import { isToldAlready, refusalText } from '../page/refusal-text';
 import { UnpaidNotice } from '../unpaid-notice';
 import { PushConsent } from './push-consent';
 import type { Operation } from './screen';
@@ -90,6 +90,7 @@ export class ModalOperations {
   async #acceptTerms(modal: PressedModal): Promise<void> {
     const accepted = await this.#account.acceptCgaac(this.#student.student?.remoteId ?? '');
     if (!accepted.ok) {
+      if (isToldAlready(accepted.error)) return;
       this.#notices.toast({
         text: refusalText(accepted.error, { otherwise: TERMS_REFUSED }),
         kind: 'failed',

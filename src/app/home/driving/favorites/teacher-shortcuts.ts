@@ -4,6 +4,7 @@ import { mayHaveArrived } from '../../../core/http/settle';
 import type { Result } from '../../../core/result';
 import { Device } from '../../../platform/device/device';
 import { offlineGuard } from '../../../shell/page/offline-guard';
+import { isToldAlready } from '../../../shell/page/refusal-text';
 import { ModalComponent, QrnIcon, Screen } from '../../../ui';
 import { InstructorPhoto } from '../../../ui/map/instructor-photo';
 import {
@@ -95,7 +96,7 @@ export class TeacherShortcuts {
     this.busy.set(null);
     const isOpen = what === 'remove' && !answer.ok && mayHaveArrived(answer.error);
     if (isOpen) this.#notices.toast({ text: FAVORITES_NOT_KNOWN, kind: 'told', duration: 5000 });
-    else if (!answer.ok)
+    else if (!answer.ok && !isToldAlready(answer.error))
       this.#notices.toast({ text: FAILURES[what], kind: 'failed', duration: 5000 });
     return this.#leaving.destroyed ? null : answer;
   }
