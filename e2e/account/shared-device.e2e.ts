@@ -135,6 +135,16 @@ test('what is answered after a change of student is nobody’s', async ({ page, 
   expect(Student).toMatchObject({ _remoteId: '102', _firstName: 'Inès', _phone: '0639980102' });
 });
 
+test('what is said to one student does not stay for the next', async ({ page, school }) => {
+  await school.signIn(page, 'lecons@ecole.test', { phone: 'android' });
+  await tapLink(page, 'profil');
+  const invitation = heading(page, 'Tu as 3 leçons à noter');
+  await expect(invitation).toBeVisible();
+  await tapLink(page, `${await school.signInLink('code@ecole.test')}&user_agent=phone`);
+  await expect(page).toHaveURL(/\/code$/);
+  await expect(invitation).toBeHidden();
+});
+
 test('series that begin anew are those of the student who asked for it', async ({
   page,
   school,

@@ -1,7 +1,13 @@
-import { createEnvironmentInjector, type EnvironmentInjector, type Type } from '@angular/core';
+import {
+  createEnvironmentInjector,
+  effect,
+  type EnvironmentInjector,
+  type Type,
+} from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { BackStack } from '../core/ports/back-stack';
 import type { ModalType, WindowType } from '../core/ports/modal-types';
+import { CurrentStudent } from '../core/student/current-student';
 import { nothingKnown } from './marketing-modal/screen';
 import { screens } from './marketing-modal/screens';
 
@@ -69,6 +75,10 @@ export async function present(
   ending: AbortController,
 ): Promise<void> {
   const closing = ending.signal;
+  const current = injector.get(CurrentStudent);
+  const { remoteId } = current;
+  // What is said to one student is not for the next.
+  const isPersonal = !(type in systemModals) && !current.isGuest();
   const entry = systemModals[type] ?? marketingModal(type, properties);
   const component = await entry.load();
   if (closing.aborted) return;
@@ -87,6 +97,13 @@ export async function present(
     if (entry.endsItself || modal.backdropDismiss) ending.abort();
   });
   void gone.then(off);
+  const watch = effect(
+    () => {
+      if (isPersonal && current.remoteId !== remoteId) ending.abort();
+    },
+    { injector },
+  );
+  void gone.then(() => watch.destroy());
   await modal.present();
   if (!entry.endsItself) {
     if (closing.aborted) void modal.dismiss();
