@@ -57,11 +57,12 @@ test('two tabs of one student go on working, also with a new password', async ({
   await field(other, 'Ancien mot de passe').fill('permis2026');
   await field(other, 'Nouveau mot de passe').fill('permis2027');
   await field(other, 'Confirmer mon nouveau mot de passe').fill('permis2027');
-  // What is on its way carries the old token.
-  await school.rule({ path: '/api/v1/students/102/profile', delay: 3000, times: 1 });
+  // The old token is refused before the new one is here.
+  await school.rule({ method: 'PUT', path: '/api/auth', works: true, delay: 3000 });
+  await button(other, 'Valider').click();
+  await expect.poll(() => school.asked('/api/auth')).toHaveLength(1);
   await field(page, 'Prénom').fill('Zoé');
   await button(page, 'Valider').click();
-  await button(other, 'Valider').click();
   await expect(other.getByText('Ton mot de passe a bien été mis à jour')).toBeVisible();
   await expect(page.getByText('Ton profil a bien été mis à jour')).toBeVisible();
   expect(await page.evaluate('isSamePage')).toBe(true);
@@ -74,7 +75,7 @@ test('a sign-out takes the papers along, and leaves what only the device has', a
   await school.signIn(page, 'examen@ecole.test', { at: 'conduite' });
   await page.goto('/documents');
   await expect.poll(async () => Object.keys(await stored(page))).toContain('105-studentDocuments');
-  await store(page, { '105-openBooking': { what: 1 } });
+  await store(page, { '105-openBooking': { what: 1 }, tunnelpaiementv2: { steps: {} } });
   await signOut(page, 'Camille');
 
   await signIn(page, 'nouveau@ecole.test');
@@ -90,7 +91,7 @@ test('a sign-out takes the papers along, and leaves what only the device has', a
   const { report } = (sent!.body as { debug_report: { report: string } }).debug_report;
   const { storage } = JSON.parse(report) as { storage: object };
   expect(Object.keys(storage)).toEqual(expect.arrayContaining(['AppConfig', '101-Config']));
-  expect(Object.keys(storage).join()).not.toMatch(/\b(105|GUEST)-/);
+  expect(Object.keys(storage).join()).not.toMatch(/\b(105|GUEST)-|tunnel/);
 });
 
 async function openPackCode(page: Page): Promise<void> {

@@ -124,7 +124,7 @@ export class HttpService {
       if (isLate()) return failure(STUDENT_LEFT);
       if (answer.status === 401 && token && !isEntrance) {
         // The password was changed meanwhile, in another tab perhaps.
-        const newer = await this.#session.token();
+        const newer = await this.#session.renewing(() => this.#session.token());
         if (newer && newer !== token) return await this.#ask(method, address, options);
       }
       const { name } = options;

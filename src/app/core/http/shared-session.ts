@@ -1,12 +1,14 @@
 import { inject, Service } from '@angular/core';
 import { PAGE_COOKIES } from '../../platform/cookies/page-cookies';
 import { TABS } from '../../platform/tabs/tabs';
-import { StorageService } from '../store/storage-service';
+import { locked, StorageService } from '../store/storage-service';
 import { GUEST_ID, SHORT_GUEST } from '../student/student';
 import { fieldsOf } from '../util/json';
 
 export const JWT_TOKEN = 'jwtToken';
 const STUDENT = 'Student';
+/** No change of password takes longer. */
+const RENEWAL = 45_000;
 
 type Token = string | null;
 
@@ -78,6 +80,11 @@ export class SharedSession {
     if (token) await this.#storage.set(JWT_TOKEN, token);
     this.show(remoteId, token ?? (await this.stored()));
     this.#tabs.tellOthers();
+  }
+
+  /** A new password ends the old token before the new one is here: who is refused meanwhile waits. */
+  renewing<T>(work: () => Promise<T>): Promise<T> {
+    return locked(work, 'renewal', RENEWAL);
   }
 
   /** The same student has a new token. */

@@ -5,6 +5,7 @@ import { failure, type Result } from '../result';
 import type { SignInLink } from '../student/sign-in-link';
 import { accountBase } from './own-servers';
 import { HttpService } from './http-service';
+import { SharedSession } from './shared-session';
 
 export interface CommandToken {
   token: string;
@@ -28,6 +29,7 @@ export interface Registration {
 @Service()
 export class TokenService {
   readonly #http = inject(HttpService);
+  readonly #session = inject(SharedSession);
 
   signIn(email: string, password: string): Promise<Result<DataAnswer<{ id: string }>>> {
     return this.#http.post(`${authBase()}/sign_in`, { email, password }, { name: 'Sign In' });
@@ -51,7 +53,9 @@ export class TokenService {
     passwordCurrent: string,
   ): Promise<Result<unknown>> {
     const body = { password, passwordConfirmation, passwordCurrent };
-    return this.#http.put(authBase(), body, { name: 'Update Password' });
+    return this.#session.renewing(() =>
+      this.#http.put(authBase(), body, { name: 'Update Password' }),
+    );
   }
 
   resetPassword(email: string): Promise<Result<unknown>> {

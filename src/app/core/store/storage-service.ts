@@ -112,14 +112,19 @@ export class StorageService {
   }
 }
 
-async function locked<T>(work: () => Promise<T>): Promise<T> {
+/** In one tab after the other. */
+export async function locked<T>(
+  work: () => Promise<T>,
+  name = LOCK,
+  patience = PATIENCE,
+): Promise<T> {
   let begun = false;
   const begin = () => {
     begun = true;
     return work();
   };
   try {
-    return await navigator.locks.request(LOCK, { signal: AbortSignal.timeout(PATIENCE) }, begin);
+    return await navigator.locks.request(name, { signal: AbortSignal.timeout(patience) }, begin);
   } catch (error) {
     // Some browsers have no locks, or none for this page.
     if (begun) throw error;
