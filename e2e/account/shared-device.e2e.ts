@@ -146,6 +146,24 @@ test('what is said to one student does not stay for the next', async ({ page, sc
   await expect(invitation).toBeHidden();
 });
 
+test('what waits for a new password is not sent as the next student', async ({ page, school }) => {
+  await school.signIn(page, 'code@ecole.test', { at: 'statistiques', phone: 'android' });
+  await page.evaluate(() => {
+    const changed = new Promise((resolve) => addEventListener('changed', resolve));
+    void navigator.locks.request('renewal', () => changed);
+  });
+  await button(page, 'On repart à zéro ?').click();
+  const reset = '/api/v3/sessions/reset';
+  await school.rule({ path: reset, status: 401, times: 1 });
+  await button(page, 'Confirmer').click();
+  await expect.poll(() => school.asked(reset)).toHaveLength(1);
+  await tapLink(page, `${await school.signInLink('motive@ecole.test')}&user_agent=phone`);
+  await expect(page).toHaveURL(/\/code$/);
+  await page.evaluate(() => dispatchEvent(new Event('changed')));
+  await page.waitForTimeout(1000);
+  expect(await school.asked(reset)).toHaveLength(1);
+});
+
 test('series that begin anew are those of the student who asked for it', async ({
   page,
   school,

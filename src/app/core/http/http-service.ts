@@ -95,7 +95,9 @@ export class HttpService {
     const { remoteId } = this.#session;
     // What is common to all serves whoever is here when it comes.
     const isTheirs = method !== 'GET' || url.pathname.split('/').includes(String(remoteId));
-    const isLate = () => own && isTheirs && !isEntrance && this.#session.hasLeft(remoteId);
+    // Who comes in is nobody yet; who changes the password is.
+    const isSomebodys = isTheirs && (!isEntrance || method === 'PUT');
+    const isLate = () => own && isSomebodys && this.#session.hasLeft(remoteId);
     const token = own ? (options.token ?? (await this.#session.token())) : null;
     if (token === undefined) return failure(STUDENT_LEFT);
     const { slowAfter = SLOW, quietly } = options;
@@ -125,6 +127,7 @@ export class HttpService {
       if (answer.status === 401 && token && !isEntrance) {
         // The password was changed meanwhile, in another tab perhaps.
         const newer = await this.#session.renewing(() => this.#session.token());
+        if (isLate()) return failure(STUDENT_LEFT);
         if (newer && newer !== token) return await this.#ask(method, address, options);
       }
       const { name } = options;
