@@ -146,6 +146,22 @@ test('what is said to one student does not stay for the next', async ({ page, sc
   await expect(invitation).toBeHidden();
 });
 
+test('what became of a rating is not read from the next student’s lessons', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'lecons@ecole.test', { phone: 'android' });
+  await button(page, 'Noter mes leçons').click();
+  await page.getByRole('radio', { name: '4' }).press('Space');
+  await button(page, 'Conseils').press('Enter');
+  const link = `${await school.signInLink('code@ecole.test')}&user_agent=phone`;
+  await school.rule({ path: '/api/v1/ratings', status: 500 });
+  await button(page, 'Valider').press('Enter');
+  await expect.poll(() => school.asked('/api/v1/ratings')).toHaveLength(1);
+  await tapLink(page, link);
+  await expect(page).toHaveURL(/\/code$/);
+});
+
 test('what waits for a new password is not sent as the next student', async ({ page, school }) => {
   await school.signIn(page, 'code@ecole.test', { at: 'statistiques', phone: 'android' });
   await page.evaluate(() => {

@@ -1,4 +1,4 @@
-import { ServiceError } from '../errors/service-error';
+import { ServiceError, STUDENT_LEFT } from '../errors/service-error';
 import { failure, success, type Result } from '../result';
 import { mayHaveArrived, settle } from './settle';
 
@@ -47,4 +47,13 @@ test('a "no" to a second try means nothing before the servers have told what the
   await vi.runAllTimersAsync();
   const result = await noLook;
   expect(!result.ok && mayHaveArrived(result.error)).toBe(true);
+});
+
+test('who comes after the student neither answers for them nor hears of it', async () => {
+  const asker = { remoteId: '12' };
+  const isHeld = () => after(100, success(true));
+  const settled = settle(Promise.resolve(failed(500)), isHeld, { asker });
+  asker.remoteId = '13';
+  await vi.runAllTimersAsync();
+  expect(await settled).toEqual(failure(STUDENT_LEFT));
 });

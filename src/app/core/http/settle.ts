@@ -23,6 +23,8 @@ export function mayHaveArrived({ status }: ServiceError): boolean {
 export interface SettleOptions {
   /** An earlier try may have arrived: a "no" means nothing before the servers tell what they hold. */
   triedBefore?: boolean;
+  /** Once somebody else is here, looks tell nothing of it any more, and nobody is to hear of it. */
+  asker?: { readonly remoteId: string | null };
 }
 
 /**
@@ -36,12 +38,14 @@ export interface SettleOptions {
 export async function settle<T>(
   sent: Promise<Result<T>>,
   isHeld: IsHeld,
-  { triedBefore = false }: SettleOptions = {},
+  { triedBefore = false, asker }: SettleOptions = {},
 ): Promise<Result<T | null>> {
+  const remoteId = asker?.remoteId;
   let answer = await atMost(ANSWER, sent);
   for (const time of PAUSES) {
     if (answer && (answer.ok || answer.error === STUDENT_LEFT)) return answer;
     const held = await atMost(LOOK, isHeld());
+    if (asker?.remoteId !== remoteId) return failure(STUDENT_LEFT);
     if (held?.ok && held.value) return success(null);
     if (answer && !mayHaveArrived(answer.error) && (held?.ok || !triedBefore)) return answer;
     if (answer) await pause(time);

@@ -245,13 +245,14 @@ export class StudentService {
     lostAnswer: (held: Student) => T | null,
   ): Promise<Result<T>> {
     let found: T | null = null;
-    const outcome = await settle(sent, async () => {
+    const isHeld = async () => {
       const profile = await this.#auth.fetchProfile(remoteId);
       if (!profile.ok) return profile;
       const before = await this.#store.getProfil();
       found = lostAnswer(studentFromProfile(profile.value, remoteId, before, {}));
       return success(found !== null);
-    });
+    };
+    const outcome = await settle(sent, isHeld, { asker: this.#shared });
     return outcome.ok ? success((outcome.value ?? found) as T) : outcome;
   }
 

@@ -7,6 +7,7 @@ import { documents, readAnswer } from '../../core/records/documents';
 import { success, type Result } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
+import { CurrentStudent } from '../../core/student/current-student';
 import { KeptAnswer } from '../../core/student/kept-answer';
 import type { Student } from '../../core/student/student';
 import {
@@ -39,6 +40,7 @@ export class StudentDocumentsService {
   readonly #http = inject(HttpService);
   readonly #storage = inject(StorageService);
   readonly #appInitService = inject(AppInitService);
+  readonly #current = inject(CurrentStudent);
 
   /** As of the last summary, or of a paper that was sent since. */
   readonly noneSent = new KeptAnswer('noPapersSent');
@@ -116,12 +118,13 @@ export class StudentDocumentsService {
     remoteId: string,
     isDone: (held: readonly OfficialPaper[]) => boolean,
   ): Promise<Result<unknown>> {
-    // Files take their time on a poor line: before they are there, a look tells nothing.
-    const answer = await request;
-    const outcome = await settle(Promise.resolve(answer), async () => {
+    const isHeld = async () => {
       const list = await this.#http.get(papersOf(remoteId), { name });
       return readAnswer(list, (value) => isDone(buildDocumentsFromRawData(value)), name);
-    });
+    };
+    // Files take their time on a poor line: before they are there, a look tells nothing.
+    const answer = await request;
+    const outcome = await settle(Promise.resolve(answer), isHeld, { asker: this.#current });
     if (outcome.ok) this.restartInit();
     return outcome;
   }

@@ -174,7 +174,8 @@ export class ReserverLeconService {
         return isAdded ? answer : failure(new ServiceError('E301', options.name, undefined, 200));
       },
     );
-    return settle(sent, () => this.#isFavorite(teacher_id, true));
+    const asker = this.#current;
+    return settle(sent, () => this.#isFavorite(teacher_id, true), { asker });
   }
 
   async removeTeacherToFavorite(teacherId: Id): Promise<Result<unknown>> {
@@ -182,7 +183,8 @@ export class ReserverLeconService {
     const sent = this.#ask('removeTeacherToFavorite', path, (address, options) =>
       this.#http.delete(address, options),
     );
-    const answer = await settle(sent, () => this.#isFavorite(teacherId, false));
+    const asker = this.#current;
+    const answer = await settle(sent, () => this.#isFavorite(teacherId, false), { asker });
     if (answer.ok && remoteId === this.#remoteId()) {
       this.#newestFavorites++;
       this.#favorites.update((list) => list.filter(({ id }) => !sameId(id, teacherId)));

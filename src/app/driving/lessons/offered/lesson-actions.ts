@@ -30,7 +30,7 @@ export const CANNOT_BE_RATED = [403, 404];
 const UPLOAD_PATIENCE = 60_000;
 
 /** By the student, or by the browser, which sends again what went over a line that broke. */
-const TRIED_BEFORE = { triedBefore: true };
+const triedBefore = true;
 
 const WORDS: Partial<Record<LessonStatus, string>> = {
   confirmed: 'acceptée',
@@ -88,7 +88,7 @@ export class LessonActions {
       // Nor is a lesson left that was cancelled meanwhile.
       return isLeft.ok ? success(!isLeft.value && !isRefused) : isLeft;
     };
-    const outcome = await settle(sent, isRated, TRIED_BEFORE);
+    const outcome = await settle(sent, isRated, { triedBefore, asker: this.#current });
     if (outcome.ok || CANNOT_BE_RATED.includes(outcome.error.status ?? 0)) {
       await this.#lessons.dropFromUnrated(lesson.id);
     }
@@ -128,7 +128,7 @@ export class LessonActions {
     this.#sent.set(id, sent);
     const isHeld = () =>
       this.#lessons.lessonsRecord.isHeld((held) => held.id === id && hasChanged(held, change));
-    const outcome = await settle(sent, isHeld, TRIED_BEFORE);
+    const outcome = await settle(sent, isHeld, { triedBefore, asker: this.#current });
     if (outcome.ok) await this.#lessons.changeLesson(id, change);
     const fresh = this.#refresh();
     if (!outcome.ok && mayHaveArrived(outcome.error)) void this.#follow(id, change, isHeld);
