@@ -102,7 +102,8 @@ export class HttpService {
     if (token === undefined) return failure(STUDENT_LEFT);
     const { slowAfter = SLOW, quietly } = options;
     const isAwaited = own && !quietly;
-    const watchdog = isAwaited ? setTimeout(() => this.#health.tooSlow(), slowAfter) : undefined;
+    const tellSlow = () => isLate() || this.#health.tooSlow();
+    const watchdog = isAwaited ? setTimeout(tellSlow, slowAfter) : undefined;
     const stop = () => clearTimeout(watchdog);
     const silence = new AbortController();
     const body = options.body === undefined ? undefined : JSON.stringify(options.body);

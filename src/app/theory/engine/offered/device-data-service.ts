@@ -54,7 +54,7 @@ export class DeviceDataService {
     const request = this.#http.post(`${accountBase('3')}/sessions/reset`, undefined, {
       name: 'resetStats Service',
     });
-    const reset = await settle(request, () => this.#isErased());
+    const reset = await settle(request, () => this.#isErased(), { asker: this.#student });
     if (!reset.ok) return reset;
     if (!(await this.renew()).ok) {
       // Somebody else may be here by now.
