@@ -1,6 +1,6 @@
 // npm start: builds the application and serves it with a stand-in for the school's servers.
 // npm run dev: the same, and the page follows every change.
-import { existsSync } from 'node:fs';
+import { existsSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import { install, root, run, start } from './set-up.mjs';
@@ -11,9 +11,11 @@ install();
 
 let builder;
 if (live) {
+  // The server waits for the first build: a change during it would be missed.
+  const page = join(root, 'dist/quorna/browser/index.html');
+  rmSync(page, { force: true });
   builder = start('ng', ['build', 'quorna', '--configuration', 'live', '--watch']);
-  // The server serves the folder that the first build makes.
-  while (!existsSync(join(root, 'dist/quorna/browser/index.html'))) await setTimeout(500);
+  while (!existsSync(page)) await setTimeout(500);
 } else {
   console.log('Building…');
   const { code, output } = await run('node', ['tools/build.mjs']);
