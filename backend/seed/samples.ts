@@ -22,6 +22,7 @@ export const SAMPLE_ACCOUNTS = [
   'convoque@ecole.test',
   'quinze@ecole.test',
   'papiers@ecole.test',
+  'debut@ecole.test',
   'conduite@ecole.test',
   'lecons@ecole.test',
   'examen@ecole.test',
