@@ -1,5 +1,5 @@
 // Draws a picture for each badge: the colour of its category, a symbol, and as many segments of its
-// ring as it has levels. Run by hand after a change of the table: node tools/badges.ts
+// ring as it has levels. Run by hand after a change of the table: npx node tools/badges.ts
 import { mkdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { badgeActions } from '../src/app/engagement/badge-actions.ts';
 

@@ -1,6 +1,6 @@
 // Draws the pictures of the course that ship with the application, from the question bank's parts:
 // the themes' illustrations and the recap sheets' pictures.
-// Run by hand after a change here or of a drawing that they use: node tools/course-pictures.ts
+// Run by hand after a change here or of a drawing that they use: npx node tools/course-pictures.ts
 import { mkdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { telltale } from '../backend/bank/scenes/cockpit/telltales.ts';
 import type { Sign } from '../backend/bank/scenes/codes.ts';

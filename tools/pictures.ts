@@ -1,5 +1,5 @@
 // Writes our icons and pictures from the lists beside the components that show them.
-// Run by hand after a change of a list: node tools/pictures.ts
+// Run by hand after a change of a list: npx node tools/pictures.ts
 import { readFile, readdir, rm, writeFile } from 'node:fs/promises';
 
 const root = new URL('../', import.meta.url);

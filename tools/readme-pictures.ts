@@ -1,5 +1,5 @@
 // Takes the README's pictures from the running application. By hand, when its look has changed:
-//   npm run build && CHROMIUM=… node tools/readme-pictures.ts
+//   npm run build && CHROMIUM=… npx node tools/readme-pictures.ts
 import { mkdir } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import { chromium, type Page } from '@playwright/test';

@@ -100,9 +100,9 @@ for (const { id, type, questions } of bankSeries) {
 }
 
 for (const name of [...sounds.stale(), ...sounds.unused()])
-  fault(name, 'its sound is out of date: run tools/bank/speak.ts');
+  fault(name, 'its sound is out of date: run npx node tools/bank/speak.ts');
 for (const name of [...films.stale(), ...films.unused()])
-  fault(name, 'the film is out of date: run tools/bank/videos.ts');
+  fault(name, 'the film is out of date: run npx node tools/bank/videos.ts');
 for (const name of films.sources.keys()) {
   if (!bank.some(({ film }) => film === name)) fault(name, 'a film without a question');
 }

@@ -53,4 +53,4 @@ console.log(
   `${complete.length} new series; ${free.length - complete.length * LENGTH} questions stand in none.`,
 );
 if (complete.length)
-  console.log('Now: prettier --write backend/bank/series.json && node tools/bank/speak.ts');
+  console.log('Now: npx prettier --write backend/bank/series.json && npx node tools/bank/speak.ts');
