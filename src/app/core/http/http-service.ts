@@ -11,6 +11,7 @@ import { DeviceId } from './device-id';
 import { absolute, isOwnServer } from './own-servers';
 import { QrnApiHeaderService } from './qrn-api-header-service';
 import { SessionExpiry } from './session-expiry';
+import { WRITING } from './settle';
 import { SharedSession } from './shared-session';
 import { signatureHeaders } from './signature';
 
@@ -20,8 +21,6 @@ export { JWT_TOKEN } from './shared-session';
 const SLOW = 8000;
 /** A server that has not begun to answer by then holds the student no longer. */
 const READING = 25_000;
-/** Whoever gives up a change learns nothing of it, so this is longer. */
-export const WRITING = 45_000;
 /** What even a poor line carries up, in bytes a millisecond. */
 const POOR_LINE = 25;
 const GIVEN_UP = 'Given up';

@@ -1,8 +1,9 @@
 import { ServiceError, STUDENT_LEFT } from '../errors/service-error';
 import { failure, success, type Result } from '../result';
 import { atMost, pause } from '../util/waits';
-import { WRITING } from './http-service';
 
+/** Whoever gives up a change learns nothing of it, so it has longer than a question. */
+export const WRITING = 45_000;
 /** After so long without an answer the servers are asked what they hold, while it may still come. */
 const ANSWER = 20_000;
 export const LOOK = 10_000;

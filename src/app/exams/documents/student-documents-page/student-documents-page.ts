@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
-import { WRITING } from '../../../core/http/http-service';
-import { mayHaveArrived } from '../../../core/http/settle';
+import { mayHaveArrived, WRITING } from '../../../core/http/settle';
 import type { ToasterOptions } from '../../../core/ports/notices';
 import type { Result } from '../../../core/result';
 import { CurrentStudent } from '../../../core/student/current-student';
