@@ -7,6 +7,7 @@ import { provideIonic } from '../../src/app/ui/ionic/provide-ionic';
 import { Links } from '../../src/app/core/ports/links';
 import { Notices } from '../../src/app/core/ports/notices';
 import { START_UP } from '../../src/app/core/start-up/app-init-service';
+import { provideStudent } from '../../src/app/core/student/testing';
 import { AppNotices } from '../../src/app/shell/app-notices';
 
 /** One family of widgets a file, each shown in all its states. */
@@ -61,6 +62,7 @@ bootstrapApplication(WidgetsPage, {
     provideRouter(
       Object.entries(families).map(([path, loadComponent]) => ({ path, loadComponent })),
     ),
+    provideStudent({}),
     { provide: START_UP, useValue: () => Promise.resolve([]) },
     { provide: Notices, useExisting: AppNotices },
     { provide: Links, useClass: OpenedLinks },
