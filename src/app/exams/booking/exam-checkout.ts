@@ -68,8 +68,7 @@ export class ExamCheckout {
     const isTold = this.#awaitsPayment();
     const error = await this.#wizard.onThisStep(this.#readAccount());
     if (this.#tests.isBooked()) return this.#showHeld();
-    if (error)
-      return isToldAlready(error) || this.#isOffline() ? undefined : this.#wizard.tellFailure();
+    if (error) return isToldAlready(error) ? undefined : this.#wizard.tellFailure(error);
     if (this.hasCredit()) return this.#book();
     await this.#wizard.onThisStep(this.recallPayment());
     return isTold || !this.#awaitsPayment() ? this.#pay() : this.awaitPayment();
@@ -119,7 +118,7 @@ export class ExamCheckout {
     );
     const offer = chooseOffer(student, this.#offers, { type: 'code_exam' });
     if (offer) return this.#wizard.onThisStep(this.#openCheckout(offer.id));
-    this.#wizard.tellFailure(NO_OFFER);
+    this.#wizard.tellFailure(null, NO_OFFER);
     if (offers.ok) await this.#navigation.goOn('code');
   }
 

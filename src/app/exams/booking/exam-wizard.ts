@@ -1,4 +1,6 @@
 import { computed, inject, Injectable, linkedSignal, type OnDestroy, signal } from '@angular/core';
+import type { ServiceError } from '../../core/errors/service-error';
+import { NetworkService } from '../../core/network/network-service';
 import { Notices } from '../../core/ports/notices';
 import type { Result } from '../../core/result';
 import { CurrentStudent } from '../../core/student/current-student';
@@ -38,6 +40,7 @@ export class ExamWizard implements OnDestroy {
   readonly #documents = inject(StudentDocumentsService);
   readonly #current = inject(CurrentStudent);
   readonly #dates = inject(DateService);
+  readonly #network = inject(NetworkService);
   readonly #notices = inject(Notices);
   readonly #isOffline = offlineGuard();
 
@@ -103,7 +106,9 @@ export class ExamWizard implements OnDestroy {
     this.#awaited.set(null);
   }
 
-  tellFailure(text = TRY_LATER): void {
+  tellFailure(error: ServiceError | null, otherwise = TRY_LATER): void {
+    // Said already when the network went: it stands there once.
+    const text = error?.offline ? this.#network.offToastConf.text : otherwise;
     this.#notices.toast({ text, kind: 'failed', duration: 5000 });
   }
 
@@ -145,7 +150,7 @@ export class ExamWizard implements OnDestroy {
     const found = await this.onThisStep(
       this.#booking.fetchNearbyExamCentersByCoordinates(position),
     );
-    if (!found.ok) this.tellFailure();
+    if (!found.ok) this.tellFailure(found.error);
     this.#examCenters.set(found.ok ? found.value : []);
     this.next();
   }
@@ -161,7 +166,7 @@ export class ExamWizard implements OnDestroy {
     const center = this.selectedExamCenter();
     if (!center || this.isBusy() || this.#isOffline()) return;
     const found = await this.onThisStep(this.#booking.fetchExamCentersSessions(center));
-    if (!found.ok) return this.tellFailure();
+    if (!found.ok) return this.tellFailure(found.error);
     this.#center.set({ ...center, sessions: found.value });
     this.next();
   }

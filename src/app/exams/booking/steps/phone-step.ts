@@ -76,7 +76,7 @@ export class PhoneStep {
 
   #tell(error: ServiceError): void {
     if (error.status === 406 || error.status === 408) this.refused.emit(error);
-    else this.#wizard.tellFailure(refusalText(error, 'save'));
+    else this.#wizard.tellFailure(null, refusalText(error, 'save'));
   }
 
   async #save(student: Student, phone: string): Promise<Result<unknown>> {
