@@ -26,7 +26,7 @@ test('a new serie counts down on a phone’s width; two quick taps begin one ses
   await school.signIn(page, 'code@ecole.test');
   await page.goto('/series/entrainements/3/buffer');
   await expect(page.getByText('Série classique')).toBeVisible();
-  await school.rule({ method: 'POST', path: '/api/v1/account', delay: 300, times: 2 });
+  await school.rule({ method: 'POST', path: '/api/v1/account/*/session', delay: 300, times: 2 });
   await button(page, 'Lancer la série').dblclick();
   await button(page, 'Passer le compte à rebours').click();
   await expect(page.getByRole('heading', { name: /Question 1\/40/ })).toBeVisible();
@@ -44,7 +44,7 @@ test('a launch that fails says so, and can be tried again', async ({ page, schoo
   await school.signIn(page, 'code@ecole.test');
   await page.setViewportSize({ width: 1280, height: 800 });
   await page.goto('/series/examens/2/buffer');
-  await school.rule({ method: 'POST', path: '/api/v1/account', status: 500, times: 1 });
+  await school.rule({ method: 'POST', path: '/api/v1/account/*/session', status: 500, times: 1 });
   await button(page, 'Lancer la série').click();
   await expect(page.getByText('Une erreur est survenue, réessaie plus tard.')).toBeVisible();
   await button(page, "J'ai compris").click();
