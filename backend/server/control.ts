@@ -124,6 +124,12 @@ export function addControl(app: FastifyInstance, school: School): void {
     school.setNow(now);
     return { now };
   });
+  /** `{take}`: from now on payments count so many milliseconds later; 0 counts those that wait. */
+  app.post<{ Body?: { take?: number } }>('/control/payments', async ({ body }) => {
+    const take = Number(body?.take ?? 0);
+    school.setPaymentsTake(take);
+    return { take };
+  });
   /** The address that signs an account in, once. */
   app.get<{ Querystring: { email: string } }>('/control/link', async ({ query: { email } }) => ({
     link: signInLink(school, email),

@@ -61,7 +61,7 @@ function basketOf(school: School, { params, query }: FastifyRequest<Asked>) {
   return { id: found.id, quantity, ...offer, amount: priceAt(offer, school.now()) };
 }
 
-/** The checkout: what is paid here is in the account at once. */
+/** The checkout: what is paid here is in the account at once, but on a slow day. */
 function addCheckout(pages: FastifyInstance, school: School): void {
   pages.get('/boutique', async () => {
     const zone = 3;
@@ -112,10 +112,13 @@ function addCheckout(pages: FastifyInstance, school: School): void {
       return reply.code(422).send(page('Ce code promo n’est pas valable', again));
     }
     const discount = coupon ? WELCOME_COUPON.discount : 0;
-    buy(school, visitor, basket.id, { quantity: basket.quantity, discount });
-    visitor.driving_department = departmentOf(request.query.zipcode) ?? visitor.driving_department;
-    school.list(accounts).save(visitor);
-    if (basket.offer_credit_type) creditExams(school, visitor.id);
+    school.countPayment(() => {
+      const buyer = school.list(accounts).get(visitor.id) ?? visitor;
+      buy(school, buyer, basket.id, { quantity: basket.quantity, discount });
+      buyer.driving_department = departmentOf(request.query.zipcode) ?? buyer.driving_department;
+      school.list(accounts).save(buyer);
+      if (basket.offer_credit_type) creditExams(school, buyer.id);
+    });
     // Such as "ios:reservation-examen-code": the page of the application that waits for the payment.
     const [, back = 'achats'] =
       /^(?:desktop|ios|android):([\w-]+)$/.exec(request.query.device_and_path ?? '') ?? [];
@@ -199,7 +202,7 @@ export function addShop(pages: FastifyInstance, school: School): void {
     if (!own.some(({ attributes }) => attributes.payment_plan_user_id === request.params.plan)) {
       return reply.code(404).send(page('Cet échéancier est inconnu', html``));
     }
-    settle(school, visitor);
+    school.countPayment(() => settle(school, school.list(accounts).get(visitor.id) ?? visitor));
     return page('Ton échéance est payée', goOn(school, request, visitor, 'paiement-confirmation'));
   });
 

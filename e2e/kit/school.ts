@@ -87,6 +87,13 @@ export class School {
   now(iso: string): Promise<unknown> {
     return this.#control('POST', 'now', { iso });
   }
+  /** What is paid from now on counts only once `countPayments` is called. */
+  delayPayments(): Promise<unknown> {
+    return this.#control('POST', 'payments', { take: 600_000 });
+  }
+  countPayments(): Promise<unknown> {
+    return this.#control('POST', 'payments', { take: 0 });
+  }
   asked(path = '/api'): Promise<Asked[]> {
     return this.#control('GET', `requests?path=${encodeURIComponent(path)}`) as Promise<Asked[]>;
   }
