@@ -55,7 +55,7 @@ test('from an empty account, over an abandoned payment, to one booked test', asy
   await expect(button(page, 'Payer')).toBeVisible();
   await page.goBack();
   await expect(heading(page, 'Lyon Gare')).toBeVisible();
-  // It comes once a payment has had its moment to arrive.
+  await button(page, 'Je n’ai pas payé').click();
   await button(page, 'Valider et payer').click();
   await expect(button(page, 'Payer')).toBeVisible();
   expect(await bookings(school)).toEqual([]);
@@ -169,14 +169,55 @@ test('a payment that comes late is waited for, over a reload too', async ({ page
   await page.getByRole('link', { name: 'Continuer' }).click();
   await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
   await expect(page.getByText('Frais d’inscription')).toBeHidden();
+  await page.clock.install();
   await page.reload();
-  await expect(heading(page, 'Ton paiement n’est pas arrivé')).toBeVisible();
+  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
+  await page.clock.runFor(70_000);
+  await expect(heading(page, 'Paiement pas encore reçu')).toBeVisible();
   await expectAccessible(page);
   await school.endRules();
   await button(page, 'Vérifier à nouveau').click();
   await expect(booked(page)).toBeVisible();
   expect(await bookings(school)).toMatchObject([{ status: 200 }]);
   expect(await school.asked('/boutique/paiement')).toHaveLength(2);
+});
+
+test('the fee for one slot books no other, whichever window looks first', async ({
+  page,
+  school,
+  context,
+}) => {
+  await school.signIn(page, 'nouveau@ecole.test', { at });
+  const other = await context.newPage();
+  await other.goto(`/${at}`);
+  await reachCheckout(page);
+  await chooseSlot(other);
+  await expect(heading(other, 'Lyon Gare')).toBeVisible();
+  await button(other, 'Valider').click();
+  await button(other, 'Valider et payer').click();
+  // The checkout is open in the first one.
+  await expect(heading(other, 'Vérification de ton paiement')).toBeVisible();
+  await button(page, 'Payer').click();
+  await button(other, 'Valider').click();
+  await expect(booked(other)).toBeVisible();
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(booked(page)).toBeVisible();
+  await expect(page.getByRole('status')).toContainText('(Lyon Gare)');
+  expect(await bookings(school)).toHaveLength(1);
+  expect(await school.asked('/boutique/paiement')).toHaveLength(2);
+});
+
+test('credits that did not come are not “none”', async ({ page, school }) => {
+  await school.rule({ path: '/api/v1/account/*/credit_stocks', status: 500 });
+  await school.signIn(page, 'candidat@ecole.test', { at });
+  await reachRecap(page);
+  await expect(page.getByText('Frais d’inscription')).toBeHidden();
+  await button(page, 'Valider').click();
+  await expect(page.getByText('Une erreur est survenue, réessaie plus tard.')).toBeVisible();
+  await school.endRules();
+  await button(page, 'Valider').click();
+  await expect(booked(page)).toBeVisible();
+  expect(await school.asked('/boutique/paiement')).toEqual([]);
 });
 
 test("the phone's Back goes through the steps, and takes no booking back", async ({

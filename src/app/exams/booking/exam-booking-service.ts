@@ -9,6 +9,7 @@ import { StorageService } from '../../core/store/storage-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { DateService } from '../../core/util/date-service';
 import type { Position } from '../../platform/map/position';
+import { OpenCheckouts } from '../../shell/checkout/open-checkouts';
 import {
   type CodeExamReservationBasket,
   type ExamCenter,
@@ -20,9 +21,7 @@ import {
 const name = 'ExamCode Service';
 const SENT = 'Tue Mar 05 2024 09:05:00 GMT+0100';
 const DAYS_AHEAD = 57;
-const PAYMENT_LASTS = 600_000;
-
-const isFresh = (timestamp: number) => Math.abs(Date.now() - timestamp) < PAYMENT_LASTS;
+const BASKET_LASTS = 600_000;
 
 /** Finds centres and slots of the theory test, and keeps the choice while the student pays for it. */
 @TraceMethods('ExamBookingService', { secret: ['fetchNearbyExamCentersByCoordinates'] })
@@ -32,6 +31,7 @@ export class ExamBookingService {
   readonly #storage = inject(StorageService);
   readonly #current = inject(CurrentStudent);
   readonly #dates = inject(DateService);
+  readonly #checkouts = inject(OpenCheckouts);
 
   async fetchPrefectures(): Promise<Result<readonly Prefecture[]>> {
     const build = documents(
@@ -80,29 +80,23 @@ export class ExamBookingService {
   async recallBasket(): Promise<CodeExamReservationBasket | null> {
     const basket = await this.#storage.get<CodeExamReservationBasket>(this.#basketKey);
     const isWhole = basket?.selectedExamCenter && basket.selectedSession;
-    return isWhole && isFresh(basket.timestamp) ? basket : null;
+    const isFresh = Math.abs(Date.now() - Number(basket?.timestamp)) < BASKET_LASTS;
+    return isWhole && isFresh ? basket : null;
   }
   forgetBasket(): Promise<void> {
     return this.#storage.remove(this.#basketKey);
   }
 
-  /** From now on a payment may be on its way. */
-  async notePayment(): Promise<void> {
-    await this.#storage.set(this.#paymentKey, Date.now());
-  }
-  /** The checkout was opened not long ago, in this window or another, and nothing came of it yet. */
-  async mayHavePaid(): Promise<boolean> {
-    return isFresh((await this.#storage.get<number>(this.#paymentKey)) ?? 0);
+  /** This very tab opened the checkout: the payment that comes is for the choice that it has kept. */
+  isOwnPayment(): boolean {
+    return this.#checkouts.openedHere('codeExam');
   }
   async forgetPayment(): Promise<void> {
-    await Promise.all([this.#storage.remove(this.#paymentKey), this.forgetBasket()]);
+    await Promise.all([this.#checkouts.end('codeExam'), this.forgetBasket()]);
   }
 
   get #basketKey(): string {
     return `${this.#current.remoteId}-CodeExamReservationBasket`;
-  }
-  get #paymentKey(): string {
-    return `${this.#current.remoteId}-CodeExamPaymentAt`;
   }
 
   async #search<T>(address: string, attached: QueryParameters): Promise<Result<readonly T[]>> {

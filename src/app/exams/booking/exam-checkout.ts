@@ -3,25 +3,20 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ServiceError } from '../../core/errors/service-error';
 import { chooseOffer, hasPricingZone } from '../../core/records/offer-choice';
 import { OffersService } from '../../core/records/offers-service';
+import { failure, success } from '../../core/result';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
-import { pause } from '../../core/util/waits';
 import { Device } from '../../platform/device/device';
+import { Checkout } from '../../shell/checkout/checkout';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../shell/page/offline-guard';
 import { isToldAlready } from '../../shell/page/refusal-text';
 import { ExamenCodeService } from '../offered/examen-code-service';
 import { type BookingEnd, CodeExamReservation } from './code-exam-reservation';
 import { ExamBookingService } from './exam-booking-service';
-import type { BookedTest } from './exam-center';
+import type { BookedTest, CodeExamReservationBasket } from './exam-center';
 import { ExamWizard } from './exam-wizard';
 import { refusalOutcome } from './wizard-rules';
-
-/** A payment may take a moment to become a credit: the student waits for so many looks only. */
-const LOOKS = 3;
-const ALL_LOOKS = 40;
-const PAUSE = 1500;
-const LONG_PAUSE = 5000;
 
 const NO_OFFER = "Un problème est survenu, l'offre n'a pas été trouvée";
 
@@ -40,16 +35,31 @@ export class ExamCheckout {
   readonly #isOffline = offlineGuard();
 
   readonly #isBooking = signal(false);
-  readonly #awaitsPayment = signal(false);
   readonly #unknown = signal<BookedTest | null>(null);
-  /** The slot that the student wants to pay for, or has paid for: no other is booked without a tap. */
-  #paidFor: object | null = null;
+  /** The slot for which this very page or tab has opened the checkout: no other is booked without a tap. */
+  readonly #paidFor = signal<object | null>(null);
+
+  readonly payment = new Checkout({
+    sold: 'codeExam',
+    isSettled: async () => {
+      const error = await this.#readAccount();
+      return error ? failure(error) : success(this.#tests.isBooked() || this.hasCredit() === true);
+    },
+    settled: (hasPaid) => void this.#paid(hasPaid),
+  });
 
   /** The booking is on its way, and nothing takes it back. */
   readonly isBooking = this.#isBooking.asReadonly();
-  readonly hasCredit = computed(() => (this.#current.creditStocks['codeExam']?.quantity ?? 0) > 0);
-  /** The checkout was opened, and no credit has come of it yet. */
-  readonly awaitsPayment = computed(() => this.#awaitsPayment() && !this.hasCredit());
+  readonly isBusy = computed(() => this.#wizard.isBusy() || this.payment.isBusy());
+  /** Null while nobody knows: the credits did not come. */
+  readonly hasCredit = computed(() => {
+    if ((this.#current.creditStocks['codeExam']?.quantity ?? 0) > 0) return true;
+    return this.#credits.progress.error() ? null : false;
+  });
+  /** The slot on the screen is booked as soon as the payment has come. */
+  readonly booksWhenPaid = computed(
+    () => this.#paidFor() !== null && this.#paidFor() === this.#wizard.selectedSession(),
+  );
   /** Nobody knows yet whether this test is booked. */
   readonly unknown = computed(() => this.#reservation.checking() ?? this.#unknown());
 
@@ -64,39 +74,36 @@ export class ExamCheckout {
 
   /** The button of the recap. Nobody books or pays before the account has been read again. */
   async validateReservation(): Promise<void> {
-    if (this.#wizard.isBusy() || this.#isOffline()) return;
-    const isTold = this.#awaitsPayment();
+    if (this.isBusy() || this.#isOffline()) return;
+    // The button said that it leads to the payment.
+    if (this.hasCredit() === false) return this.payment.pay(() => this.#pay());
     const error = await this.#wizard.onThisStep(this.#readAccount());
-    if (this.#tests.isBooked()) return this.#showHeld();
+    if (this.#tests.isBooked()) return this.showHeld();
     if (error) return isToldAlready(error) ? undefined : this.#wizard.tellFailure(error);
     if (this.hasCredit()) return this.#book();
-    await this.#wizard.onThisStep(this.recallPayment());
-    return isTold || !this.#awaitsPayment() ? this.#pay() : this.awaitPayment();
   }
 
-  /** For a payment before this visit, or in another window. */
-  async recallPayment(): Promise<void> {
-    if (await this.#booking.mayHavePaid()) this.#awaitsPayment.set(true);
+  /** Back from the checkout, with the choice that a browser has kept meanwhile. */
+  async resume(basket: CodeExamReservationBasket): Promise<void> {
+    this.#wizard.restore(basket);
+    if (this.#booking.isOwnPayment()) this.#paidFor.set(this.#wizard.selectedSession());
+    await this.payment.look();
   }
 
-  /** Back from the checkout, or asked by the student: the slot that shows is booked once it is paid. */
-  awaitPayment(): Promise<void> {
-    this.#paidFor = this.#wizard.selectedSession();
-    return this.lookForPayment();
+  /** Tells which test is booked already, with its day and place. */
+  async showHeld(): Promise<void> {
+    const held = await this.#wizard.onThisStep(this.#reservation.held());
+    void this.#booking.forgetPayment();
+    if (!held) return this.#navigation.goOn('code');
+    this.#show(held);
+    this.#reservation.follow();
   }
 
-  /** Books the slot once the payment for it has arrived. */
-  async lookForPayment(): Promise<void> {
-    if (!this.#paidFor || this.#paidFor !== this.#wizard.selectedSession()) return;
+  /** A credit is there, or a test is booked. */
+  async #paid(hasPaid: boolean): Promise<void> {
     if (this.#wizard.step() !== 'recap' || this.isBooking()) return;
-    this.#awaitsPayment.set(true);
-    for (let look = 1; look <= ALL_LOOKS; look++) {
-      const error = await this.#wizard.onThisStep(this.#readAccount(), { isQuiet: look > LOOKS });
-      if (this.#tests.isBooked()) return this.#showHeld();
-      if (!error && this.hasCredit()) return this.#book();
-      const isQuiet = look >= LOOKS;
-      await this.#wizard.onThisStep(pause(isQuiet ? LONG_PAUSE : PAUSE), { isQuiet });
-    }
+    if (this.#tests.isBooked()) return this.showHeld();
+    if (!hasPaid || this.booksWhenPaid()) await this.#book();
   }
 
   /** Null when it is known what the student has. */
@@ -108,16 +115,18 @@ export class ExamCheckout {
     return examensRecord.error() ?? (this.hasCredit() ? null : this.#credits.progress.error());
   }
 
+  /** Unless the student has gone on to another slot meanwhile. */
   async #pay(): Promise<void> {
-    if (!(await this.#wizard.onThisStep(this.#reservation.mayPay()))) return;
+    const slot = this.#wizard.selectedSession();
+    const isHere = () => this.#wizard.step() === 'recap' && slot === this.#wizard.selectedSession();
+    if (!isHere() || !(await this.#reservation.mayPay()) || !isHere()) return;
     const { student } = this.#current;
-    const offers = await this.#wizard.onThisStep(
-      hasPricingZone(student)
-        ? this.#offers.fetchStudentCustomOffers()
-        : this.#offers.fetchOffers(),
-    );
+    const offers = await (hasPricingZone(student)
+      ? this.#offers.fetchStudentCustomOffers()
+      : this.#offers.fetchOffers());
+    if (!isHere()) return;
     const offer = chooseOffer(student, this.#offers, { type: 'code_exam' });
-    if (offer) return this.#wizard.onThisStep(this.#openCheckout(offer.id));
+    if (offer) return this.#openCheckout(offer.id);
     this.#wizard.tellFailure(null, NO_OFFER);
     if (offers.ok) await this.#navigation.goOn('code');
   }
@@ -127,18 +136,15 @@ export class ExamCheckout {
     const selectedSession = this.#wizard.selectedSession()!;
     const { isPhone, kind } = this.#device;
     if (!isPhone) await this.#booking.keepBasket({ selectedExamCenter, selectedSession });
-    await this.#booking.notePayment();
-    this.#paidFor = selectedSession;
+    this.#paidFor.set(selectedSession);
     const deviceAndPath = `${isPhone ? kind : 'desktop'}:reservation-examen-code`;
     await this.#navigation.open('paiementCodeExamReservation', { offerId, deviceAndPath });
-    // The checkout lies over this page; a browser shows it in our place.
-    if (isPhone) this.#awaitsPayment.set(true);
   }
 
   async #book(): Promise<void> {
     const chosen = this.#wizard.chosen();
     if (!chosen || this.#wizard.step() !== 'recap' || this.#isOffline()) return;
-    this.#paidFor = null;
+    this.#paidFor.set(null);
     this.#isBooking.set(true);
     void this.#booking.forgetBasket();
     await this.#wizard.onThisStep(this.#reservation.book(chosen));
@@ -153,15 +159,8 @@ export class ExamCheckout {
     if (end.ended === 'unknown') return;
     if (end.ended !== 'refused' || !isOwn) return this.#reservation.notice(end);
     await this.#wizard.onThisStep(this.#readAccount());
-    if (this.#tests.isBooked()) return this.#showHeld();
+    if (this.#tests.isBooked()) return this.showHeld();
     this.#wizard.finish(refusalOutcome(end.error));
-  }
-
-  async #showHeld(): Promise<void> {
-    const held = await this.#wizard.onThisStep(this.#reservation.held());
-    if (!held) return this.#navigation.goOn('code');
-    this.#show(held);
-    this.#reservation.follow();
   }
 
   #show(test: BookedTest): void {

@@ -1,7 +1,7 @@
 import { computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, merge } from 'rxjs';
-import { Notices } from '../../core/ports/notices';
+import { Notices, type ToasterOptions } from '../../core/ports/notices';
 import type { Result } from '../../core/result';
 import { CurrentStudent } from '../../core/student/current-student';
 import { atMost, pause } from '../../core/util/waits';
@@ -19,9 +19,14 @@ export interface CheckoutOptions {
    */
   isSettled: (open: OpenCheckout | null) => Promise<Result<boolean>>;
   /** It is: the page shows it. Without `hasPaid` the student was about to pay, and hears why not. */
-  settled: (hasPaid: boolean) => void;
+  settled: (hasPaid: boolean) => unknown;
 }
 
+export const NOTHING_TO_PAY: ToasterOptions = {
+  text: 'C’est déjà réglé\u00a0: tu n’as rien à payer.',
+  kind: 'done',
+  duration: 5000,
+};
 const UNCHECKED = 'Impossible de vérifier ton compte. Vérifie ta connexion, puis réessaie.';
 
 const PATIENCE = 20_000;

@@ -17,24 +17,14 @@ export type Sold =
 export interface OpenCheckout {
   sold: Sold;
   openedAt: number;
-  /** The tab that opened it. */
-  tab: string;
   /** How many payments the account had; null when that was not known. */
   payments: number | null;
 }
 
 /** So long a payment may take to count; a checkout from before was given up. */
 const LASTS = 600_000;
-const TAB = 'qrn_tab';
-
-/** It outlives a visit to the checkout in this very tab. */
-function thisTab(): string {
-  const known = sessionStorage.getItem(TAB);
-  if (known) return known;
-  const fresh = Math.random().toString(36).slice(2);
-  sessionStorage.setItem(TAB, fresh);
-  return fresh;
-}
+/** It outlives a visit to the checkout, and belongs to this very tab. */
+const OPENED_HERE = 'qrn_checkout';
 
 /** The checkouts that the student has opened and that nothing has come of yet, for all tabs. */
 @Service()
@@ -44,18 +34,26 @@ export class OpenCheckouts {
   readonly #payments = inject(PaymentsService).paymentsRecord;
 
   /** Notes that one opens now. False when another is open for the same: then it must not. */
-  begin(sold: Sold): Promise<boolean> {
+  async begin(sold: Sold): Promise<boolean> {
     const payments = this.#payments.known() ? this.#payments.list().length : null;
-    const fresh = { sold, openedAt: Date.now(), tab: thisTab(), payments };
-    return this.#change((open) => {
+    const fresh = { sold, openedAt: Date.now(), payments };
+    const begins = await this.#change((open) => {
       const others = open.filter((one) => one.sold !== sold);
       return others.length < open.length && sold !== 'hours' ? open : [...others, fresh];
     });
+    if (begins) sessionStorage.setItem(OPENED_HERE, sold);
+    return begins;
   }
 
   /** The payment has arrived, or there was none. */
   async end(sold: Sold): Promise<void> {
+    if (this.openedHere(sold)) sessionStorage.removeItem(OPENED_HERE);
     await this.#change((open) => open.filter((one) => one.sold !== sold));
+  }
+
+  /** By this very tab, and its student has not heard yet what came of it. */
+  openedHere(sold: Sold): boolean {
+    return sessionStorage.getItem(OPENED_HERE) === sold;
   }
 
   async find(sold: Sold): Promise<OpenCheckout | null> {
@@ -66,10 +64,6 @@ export class OpenCheckouts {
   async all(): Promise<readonly OpenCheckout[]> {
     const kept = await this.#storage.get<OpenCheckout[]>(this.#key);
     return (kept ?? []).filter(({ openedAt }) => Math.abs(Date.now() - openedAt) < LASTS);
-  }
-
-  isOwn({ tab }: OpenCheckout): boolean {
-    return tab === thisTab();
   }
 
   get #key(): string {

@@ -39,7 +39,6 @@ import { percentOf } from '../wizard-rules';
   providers: [ExamWizard, ExamCheckout],
   templateUrl: './code-exam-reservation-page.html',
   styleUrl: './code-exam-reservation-page.css',
-  host: { '(document:visibilitychange)': 'visibilityChanged()' },
 })
 export class CodeExamReservationPage extends BasePage {
   protected readonly wizard = inject(ExamWizard);
@@ -68,8 +67,6 @@ export class CodeExamReservationPage extends BasePage {
   constructor() {
     super();
     this.follow(this.#session.expired.subscribe(this.screens.leave));
-    const closed = this.navigationService.closedIframeObs$;
-    this.follow(closed.subscribe(() => void this.checkout.lookForPayment()));
   }
 
   protected async load(): Promise<void> {
@@ -79,26 +76,24 @@ export class CodeExamReservationPage extends BasePage {
       Promise.all([
         this.#isFirstPage && !this.#device.isPhone ? this.#booking.recallBasket() : null,
         this.#tests.examensRecord.reload(),
-        this.checkout.recallPayment(),
         // Start-up has just fetched the profile and the credits by itself.
         this.withInit || this.#session.isSignedInHard(),
       ]),
     );
     // A booking from before this visit has just ended, and the page tells how.
     if (this.wizard.step() === 'result') return;
-    if (this.#current.isGuest() || this.#tests.isBooked()) {
+    const isBooked = this.#tests.isBooked();
+    if (this.#current.isGuest() || (isBooked && !this.#booking.isOwnPayment())) {
       this.checkout.leave();
       await this.navigationService.goOn('code');
+    } else if (isBooked) {
+      // Back from the checkout: another tab has booked a test meanwhile.
+      await this.checkout.showHeld();
     } else if (basket) {
-      this.wizard.restore(basket);
-      void this.checkout.awaitPayment();
+      void this.checkout.resume(basket);
     } else {
       void this.#booking.forgetBasket();
+      void this.checkout.payment.look();
     }
-  }
-
-  /** The checkout may end without a word: a browser's Back, a detour by the bank's application. */
-  protected visibilityChanged(): void {
-    if (!document.hidden) void this.checkout.lookForPayment();
   }
 }

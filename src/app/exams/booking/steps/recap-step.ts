@@ -1,14 +1,14 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
 import { tapsBelongTo } from '../../../ui/taps/tap-guard';
 import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { CodeExamReservation } from '../code-exam-reservation';
 import type { ChosenSession, ExamCenter } from '../exam-center';
 import { ExamCheckout } from '../exam-checkout';
-import { ExamWizard } from '../exam-wizard';
 
 @Component({
   selector: 'recap-step',
-  imports: [LoadingButtonComponent],
+  imports: [CheckoutNotice, LoadingButtonComponent],
   template: `
     @let place = center();
     <section class="card">
@@ -26,22 +26,13 @@ import { ExamWizard } from '../exam-wizard';
           le sauras ici.
         </p>
       </div>
-    } @else if (checkout.awaitsPayment()) {
-      <div class="banner sky" role="status">
-        @if (wizard.isBusy()) {
-          <h2>Vérification de ton paiement</h2>
-          <p>
-            Cela peut prendre un moment. Ton examen sera réservé dès que ton paiement sera arrivé.
-          </p>
-        } @else {
-          <h2>Ton paiement n’est pas arrivé</h2>
-          <p>
-            Si tu viens de payer, cela peut prendre un moment. Sinon, règle les 30€ de frais
-            d’inscription.
-          </p>
+    } @else if (checkout.payment.state()) {
+      <checkout-notice [checkout]="checkout.payment">
+        @if (checkout.booksWhenPaid()) {
+          Ton examen sera réservé dès réception de ton paiement.
         }
-      </div>
-    } @else if (!checkout.hasCredit()) {
+      </checkout-notice>
+    } @else if (checkout.hasCredit() === false) {
       <div class="banner butter">
         <h2>Frais d’inscription</h2>
         <p>
@@ -50,29 +41,16 @@ import { ExamWizard } from '../exam-wizard';
         </p>
       </div>
     }
-    <div class="last">
+    @if (!checkout.payment.state()) {
       <loading-button-comp
-        [compOptions]="{ text: label(), loading: wizard.isBusy() }"
-        (click)="checkout.awaitsPayment() ? lookAgain() : checkout.validateReservation()"
+        class="last"
+        [compOptions]="{ text: label(), loading: checkout.isBusy() }"
+        (click)="checkout.validateReservation()"
       />
-      @if (checkout.awaitsPayment()) {
-        <button
-          type="button"
-          class="btn secondary"
-          [style.visibility]="wizard.isBusy() ? 'hidden' : null"
-          (click)="checkout.validateReservation()"
-        >
-          Valider et payer
-        </button>
-      }
-    </div>
+    }
   `,
   styleUrl: './step.css',
   styles: `
-    .last {
-      display: grid;
-      gap: var(--space-2);
-    }
     .card {
       text-align: center;
     }
@@ -92,19 +70,13 @@ export class RecapStep {
   readonly center = input.required<ExamCenter>();
   readonly session = input.required<ChosenSession>();
 
-  protected readonly wizard = inject(ExamWizard);
   protected readonly checkout = inject(ExamCheckout);
   protected readonly reservation = inject(CodeExamReservation);
-  protected readonly label = computed(() => {
-    if (this.checkout.awaitsPayment()) return 'Vérifier à nouveau';
-    return this.checkout.hasCredit() ? 'Valider' : 'Valider et payer';
-  });
+  protected readonly label = computed(() =>
+    this.checkout.hasCredit() === false ? 'Valider et payer' : 'Valider',
+  );
 
   constructor() {
     tapsBelongTo(this.label, { isDecision: true });
-  }
-
-  protected lookAgain(): void {
-    if (!this.wizard.isBusy()) void this.checkout.awaitPayment();
   }
 }

@@ -17,7 +17,7 @@ import { results } from './results';
       <h1>
         {{ shown.title }} <em>{{ shown.highlight }}</em>
       </h1>
-      @if (other(); as test) {
+      @if (unread(); as test) {
         <p class="card">
           <b>{{ test }}</b>
         </p>
@@ -54,9 +54,11 @@ export class ResultStep {
   readonly #navigation = inject(NavigationService);
   readonly #reservation = inject(CodeExamReservation);
   protected readonly screen = computed(() => results[this.outcome()]);
-  protected readonly other = computed(() => {
-    const test = this.outcome() === 'other' && this.#wizard.booked();
-    return test && ucfirst(this.#reservation.inWords(test));
+  /** A test that is not the one which the student has just read on the recap. */
+  protected readonly unread = computed(() => {
+    const isRead = this.outcome() !== 'other' && this.#wizard.chosen();
+    const test = this.#wizard.booked();
+    return !isRead && test && ucfirst(this.#reservation.inWords(test));
   });
 
   protected goOn(): void {
