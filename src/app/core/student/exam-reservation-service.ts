@@ -68,13 +68,6 @@ export class ExamReservationService {
     return found.ok && !found.value?.attributes ? success(null) : found;
   }
 
-  /** The reservation is known to wait for credits. */
-  async missesCredits(): Promise<boolean> {
-    if (!this.#current.student?.eligibleForRDVP) return false;
-    const reservation = await this.fetchStudentExamReservation();
-    return reservation.ok && waitsForCredits(reservation.value);
-  }
-
   async fetchStudentAccountDashboard(): Promise<Result<AccountDashboard | null>> {
     if (this.#current.isGuest()) return success(null);
     return this.#data(ofAccount('account_dashboard')(this.#current.remoteId), 'Account Dashboard');

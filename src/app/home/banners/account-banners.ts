@@ -1,7 +1,9 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { CPFSubscriptionsService } from '../../core/records/cpf-subscriptions-service';
 import { OffersService } from '../../core/records/offers-service';
 import { DateService } from '../../core/util/date-service';
+import { examCreditsCheckout } from '../../exams/offered/exam-credits';
+import { ExamProgress } from '../../exams/offered/exam-progress';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { QrnIcon } from '../../ui/icon/qrn-icon';
 import { fundingNotices } from './funding-notices';
@@ -30,7 +32,7 @@ import { fundingNotices } from './funding-notices';
         </span>
       </p>
     }
-    @if (missesCredits(); as misses) {
+    @if (exam.waitsForCredits(); as misses) {
       <button
         type="button"
         class="banner butter"
@@ -40,7 +42,19 @@ import { fundingNotices } from './funding-notices';
         (click)="crediterCompte()"
       >
         <qrn-icon name="WarningCircle" />
-        <span><b>IMPORTANT&nbsp;:</b> crédit(s) manquant(s) pour ta réservation d'examen</span>
+        <span>
+          @switch (checkout.state()) {
+            @case ('checking') {
+              Vérification de ton paiement…
+            }
+            @case ('late') {
+              <b>Paiement pas encore reçu&nbsp;:</b> cela peut prendre un moment
+            }
+            @default {
+              <b>IMPORTANT&nbsp;:</b> crédit(s) manquant(s) pour ta réservation d'examen
+            }
+          }
+        </span>
         <qrn-icon name="Chevron" />
       </button>
     }
@@ -68,22 +82,27 @@ import { fundingNotices } from './funding-notices';
   `,
 })
 export class AccountBanners {
-  /** `missesCredits()` of ExamReservationService tells, or `waitsForCredits` of ExamProgress. */
-  readonly missesCredits = input<boolean | 'likely'>(false);
-
   readonly #subscriptions = inject(CPFSubscriptionsService);
   readonly #offers = inject(OffersService);
   readonly #navigation = inject(NavigationService);
   readonly #dates = inject(DateService);
 
+  protected readonly exam = inject(ExamProgress);
+  protected readonly checkout = examCreditsCheckout();
   protected readonly funding = computed(() =>
     fundingNotices(this.#subscriptions.CPFSubscriptions, this.#dates),
   );
 
+  constructor() {
+    void this.checkout.look();
+  }
+
   /** The shop settles what an exam lacks, as long as it sells single hours. */
   protected crediterCompte(): void {
+    // The exam's page tells more of a payment that is being looked for.
+    if (this.checkout.state()) return void this.#navigation.open('mon-inscription-examen');
     const sellsHours = this.#offers.offers.some(({ offer_type }) => offer_type === 'hour');
-    if (sellsHours) void this.#navigation.open('examRegalurization');
+    if (sellsHours) void this.checkout.pay(() => this.#navigation.open('examRegalurization'));
     else console.error('AccountBanners crediterCompte: no offer of the type "hour"');
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, Injector, inject, signal } from '@angular/core';
+import { Component, computed, Injector, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { environment } from '../../../environments/environment';
@@ -8,6 +8,7 @@ import type { NavigationOptions } from '../../core/ports/links';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { ExamReservationService } from '../../core/student/exam-reservation-service';
 import { askForRating } from '../../engagement/offered/ask-for-rating';
+import { ExamProgress } from '../../exams/offered/exam-progress';
 import { Device } from '../../platform/device/device';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { salesBanner } from '../../shell/sales-banner';
@@ -46,7 +47,8 @@ const TAPS = 5;
 export class ProfilPage extends SignedInPage {
   readonly #injector = inject(Injector);
   readonly #purchases = inject(PurchasesState);
-  readonly #exam = inject(ExamReservationService);
+  readonly #exam = inject(ExamProgress);
+  readonly #reservations = inject(ExamReservationService);
   readonly #network = inject(NetworkService);
   readonly #isPhone = inject(Device).isPhone;
   protected readonly signingOut = inject(SignOut);
@@ -62,7 +64,6 @@ export class ProfilPage extends SignedInPage {
     const isOwner = owned.hasHours() || owned.isPackPermis();
     return menuCards({ isPhone: this.#isPhone, isOwner });
   });
-  protected readonly missesCredits = signal(false);
   protected readonly prompts = inject(ArrivalPrompts);
   protected readonly version = environment.version;
   #taps = 0;
@@ -71,7 +72,7 @@ export class ProfilPage extends SignedInPage {
     this.isOffline();
     void askForRating(this.#injector, this.student());
     void this.prompts.run('profil');
-    this.missesCredits.set(await this.whileHere(this.#exam.missesCredits()));
+    await this.whileHere(this.#exam.loadIfEligible());
     if (this.#comesForSupport()) await this.openLink('zendesk');
   }
 
@@ -107,7 +108,7 @@ export class ProfilPage extends SignedInPage {
 
   async #registersForExam(): Promise<boolean> {
     if (!this.student()?.eligibleForRDVP) return false;
-    const dashboard = await this.#exam.fetchStudentAccountDashboard();
+    const dashboard = await this.#reservations.fetchStudentAccountDashboard();
     return dashboard.ok && dashboard.value?.general_info?.step === 'Licence';
   }
 

@@ -46,7 +46,6 @@ export class HomeState {
   readonly #counted = signal<Mistakes>('counting');
   #newest = 0;
 
-  readonly missesCredits = this.#exam.waitsForCredits;
   readonly asksForNeph = this.#papers.shown;
   /** That card or the banner about credits may come, and this device can't tell yet. */
   readonly isOpen = computed(() => this.#papers.isOpen() || this.#exam.isBannerOpen());

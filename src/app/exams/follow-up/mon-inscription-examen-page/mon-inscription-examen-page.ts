@@ -4,10 +4,10 @@ import type { NavigationOptions } from '../../../core/ports/links';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { Clock } from '../../../core/util/clock';
 import { DateService } from '../../../core/util/date-service';
-import { pause } from '../../../core/util/waits';
 import { mapTerm } from '../../../driving/lessons/offered/lesson-display';
 import { Device } from '../../../platform/device/device';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
+import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { BackPressed, QrnPicture } from '../../../ui';
 import { QrnBannermessage } from '../../../ui/banner/qrn-bannermessage';
@@ -16,6 +16,7 @@ import { QrnMinichips } from '../../../ui/chip/qrn-minichips';
 import { QrnText } from '../../../ui/text/qrn-text';
 import { QrnAccordion } from '../../../ui/accordion/qrn-accordion';
 import { QrnModal } from '../../../ui/dialog/qrn-modal';
+import { examCreditsCheckout } from '../../offered/exam-credits';
 import { ExamProgress } from '../../offered/exam-progress';
 import { ExamState, examState, mapExamStateToUi } from '../../offered/exam-state';
 import { ExamFacts } from '../exam-facts/exam-facts';
@@ -29,10 +30,6 @@ import {
 } from '../follow-up-texts';
 
 const SHOP = 'examRegalurization';
-const PAYMENT_LATE =
-  'Si tu viens de payer, tes crédits peuvent mettre un moment à arriver\u00a0: inutile de payer à nouveau.';
-const LOOKS = 20;
-const PAUSE = 3000;
 
 /** Where the registration for the driving exam stands, and what the student can do about it. */
 @TraceMethods('MonInscriptionExamenPage')
@@ -40,6 +37,7 @@ const PAUSE = 3000;
   selector: 'mon-inscription-examen-page',
   imports: [
     BackPressed,
+    CheckoutNotice,
     ExamFacts,
     PageFrame,
     QrnAccordion,
@@ -66,8 +64,9 @@ export class MonInscriptionExamenPage extends BasePage {
   }));
   /** A link has opened in another window, of whose end nothing tells. */
   #wentOutside = false;
-  #wentToPay = false;
 
+  protected readonly checkout = examCreditsCheckout();
+  protected readonly shop = SHOP;
   protected readonly State = ExamState;
   protected readonly steps = REGISTRATION_STEPS;
   protected readonly whyNoLonger = WHY_NO_LONGER;
@@ -104,6 +103,7 @@ export class MonInscriptionExamenPage extends BasePage {
 
   protected async load(): Promise<Loaded> {
     if (this.#current.isGuest()) return this.openLink('code', { replace: true });
+    void this.checkout.look();
     const afterStartUp = this.withInit || this.loaded();
     const loading = afterStartUp ? this.#progress.load() : this.#progress.loadAfresh();
     // What another page has just been told shows meanwhile.
@@ -115,10 +115,10 @@ export class MonInscriptionExamenPage extends BasePage {
 
   protected async open(link: string, options: NavigationOptions = {}): Promise<void> {
     const outside = opensOutside(link, this.#device.kind);
+    const opens = () => this.openLink(link, outside ? { ...options, target: '_system' } : options);
     this.#wentOutside ||= outside;
-    this.#wentToPay ||= link === SHOP;
     this.opening.set(link);
-    await this.openLink(link, outside ? { ...options, target: '_system' } : options).finally(() =>
+    await (link === SHOP ? this.checkout.pay(opens) : opens()).finally(() =>
       this.opening.set(null),
     );
   }
@@ -140,17 +140,5 @@ export class MonInscriptionExamenPage extends BasePage {
   /** The end of that run loads the page again. */
   #readAccount(): void {
     if (!this.appInitService.running) void this.appInitService.runLightInit();
-    if (this.#wentToPay) void this.#awaitCredits();
-  }
-
-  /** A payment may take a moment to count, and is not to be made twice for that. */
-  async #awaitCredits(): Promise<void> {
-    this.#wentToPay = false;
-    for (let look = 1; look <= LOOKS; look++) {
-      await this.whileHere(pause(PAUSE));
-      if (this.state() !== ExamState.creditsMissing) return;
-      if (look === 1) this.launchToaster({ text: PAYMENT_LATE, kind: 'told', duration: 8000 });
-      await this.whileHere(this.#progress.load());
-    }
   }
 }

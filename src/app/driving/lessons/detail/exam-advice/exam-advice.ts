@@ -1,11 +1,13 @@
 import { Component, inject, input, output } from '@angular/core';
 import { Links, type NavigationOptions } from '../../../../core/ports/links';
+import type { Checkout } from '../../../../shell/checkout/checkout';
+import { CheckoutNotice } from '../../../../shell/checkout/checkout-notice';
 import { QrnPicture } from '../../../../ui';
 
 /** What the student has to do before the exam: buy the missing credit, or get ready. */
 @Component({
   selector: 'exam-advice',
-  imports: [QrnPicture],
+  imports: [CheckoutNotice, QrnPicture],
   templateUrl: './exam-advice.html',
   styleUrl: './exam-advice.css',
 })
@@ -13,6 +15,7 @@ export class ExamAdvice {
   readonly awaitingCredit = input.required<boolean>();
   readonly teacherName = input.required<string>();
   readonly centre = input.required<string>();
+  readonly checkout = input.required<Checkout>();
   readonly creditAsked = output();
 
   readonly #links = inject(Links);

@@ -4,10 +4,12 @@ import { TraceMethods } from '../../../../core/debug/trace-methods';
 import { mayHaveArrived } from '../../../../core/http/settle';
 import { hasPricingZone } from '../../../../core/records/offer-choice';
 import { OffersService } from '../../../../core/records/offers-service';
+import { type Result, success } from '../../../../core/result';
 import { atMost } from '../../../../core/util/waits';
 import { CerfaService } from '../../../../core/records/cerfa-service';
 import { awaitsCredit, type DrivingExam } from '../../offered/driving-exam';
 import { ExamenConduiteService } from '../../offered/examen-conduite-service';
+import { Checkout, NOTHING_TO_PAY } from '../../../../shell/checkout/checkout';
 import type { Loaded } from '../../../../shell/page/base-page';
 import { PageFrame } from '../../../../shell/page/page-frame/page-frame';
 import { QrnIcon, QrnPicture } from '../../../../ui';
@@ -72,6 +74,18 @@ export class LeconPage extends LessonsPage {
     this.record.loadEnded() ? !this.record.error() : null,
   );
   protected readonly statusText = statusText;
+  /** For the credit that the exam lacks. */
+  protected readonly checkout = new Checkout({
+    sold: 'examCredits',
+    isSettled: async () => {
+      const exam = await this.#loadExam(this.view()?.examId ?? '');
+      return exam.ok ? success(!awaitsCredit(exam.value)) : exam;
+    },
+    settled: (hasPaid) => {
+      void this.record.reload({ quietly: true });
+      if (!hasPaid) this.launchToaster(NOTHING_TO_PAY);
+    },
+  });
 
   protected isConfirming(): boolean {
     return this.cancelling() && Boolean(this.view()?.cancellation);
@@ -86,8 +100,8 @@ export class LeconPage extends LessonsPage {
     if (!view) return this.turnAway();
     void this.#leaveIfGone();
     if (!view.examId) return;
-    const exam = await this.whileHere(this.#exams.fetchDrivingExamenById(view.examId));
-    if (exam.ok) this.exam.set(exam.value);
+    void this.checkout.look();
+    const exam = await this.whileHere(this.#loadExam(view.examId));
     return this.exam() ? undefined : exam;
   }
 
@@ -135,16 +149,26 @@ export class LeconPage extends LessonsPage {
     else this.launchToaster({ text: missing, kind: 'failed', duration: 5000 });
   }
 
-  protected async crediterCompte(automatic: boolean): Promise<void> {
+  protected crediterCompte(automatic: boolean): void {
+    void this.checkout.pay(() => this.#openShop(automatic));
+  }
+
+  async #openShop(automatic: boolean): Promise<void> {
     const { student } = this.current;
     const offers = hasPricingZone(student)
       ? this.#offers.studentCustomOffersRecord
       : this.#offers.catalogue;
     await this.whileHere<unknown>(offers.whenLoaded());
     const offer = hourOffer(student, this.#offers, automatic);
-    if (offer) void this.openLink('paiement1hour', { paiementId: offer.id });
+    if (offer) await this.openLink('paiement1hour', { paiementId: offer.id });
     else
       this.launchToaster({ text: 'Une erreur est survenue, réessaie plus tard', kind: 'failed' });
+  }
+
+  async #loadExam(id: string | number): Promise<Result<DrivingExam | null>> {
+    const exam = await this.#exams.fetchDrivingExamenById(id);
+    if (exam.ok) this.exam.set(exam.value);
+    return exam;
   }
 
   /** The limit may have passed, or an instructor have accepted. */
