@@ -241,7 +241,7 @@ test('a sign-in link whose account does not come says so, and is tried again', a
 }) => {
   await school.rule({ path: '/api/v1/students', status: 500 });
   await page.goto((await school.signInLink('conduite@ecole.test')).replace('/', '/achats'));
-  const notice = heading(page, 'Ton compte n’est pas arrivé');
+  const notice = heading(page, 'Impossible de charger ton compte');
   await expect(notice).toBeVisible();
   const failed = page.waitForResponse(/api\/v1\/students/);
   await button(page, 'Réessayer').click();

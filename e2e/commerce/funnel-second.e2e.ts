@@ -125,7 +125,7 @@ test('each request may fail once, and no answer is lost', async ({ page, school,
   await expectAccessible(page);
   await button(page, 'Ok, choisir cette localisation').click();
   await button(page, 'Non').click();
-  await expect(page.getByText('Nous n’avons pas pu charger ton offre')).toBeVisible();
+  await expect(page.getByText('Impossible de charger ton offre')).toBeVisible();
   await expect(button(page, 'Continuer')).toBeDisabled();
   await button(page, 'Réessayer').click();
   await button(page, 'Continuer').click();
@@ -140,7 +140,9 @@ test('each request may fail once, and no answer is lost', async ({ page, school,
   await givePassword(page);
   await expect(page.getByText('Chargement terminé !')).toBeAttached({ timeout: 15_000 });
   await context.setOffline(true);
-  await expect(page.getByText('Nous n’avons pas pu vérifier')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Impossible de savoir si tu as déjà')).toBeVisible({
+    timeout: 15_000,
+  });
   await context.setOffline(false);
   await page.keyboard.press('Escape');
   await button(page, 'Procéder au paiement').click();

@@ -103,7 +103,7 @@ test('a student’s zone changes with "Valider" only, and only once it is saved'
   await button(page, 'Rhône').click();
   await school.rule({ method: 'PUT', path: '/api/v1/students', status: 422, times: 1 });
   await chooseZone(page, 'Versailles');
-  await expect(page.getByText('Nous n’avons pas pu enregistrer ta zone')).toBeVisible();
+  await expect(page.getByText('Impossible d’enregistrer ta zone')).toBeVisible();
   await button(page, 'Valider').click();
   await expect(best(page)).toContainText('869€');
   await expect(button(page, 'Île-de-France')).toBeEnabled();

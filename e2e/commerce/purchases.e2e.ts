@@ -158,6 +158,6 @@ test('the referral code is said to be copied only when it is', async ({
   await page.reload();
   await page.evaluate(() => void (navigator.clipboard.writeText = () => Promise.reject('no')));
   await card.click();
-  await expect(page.getByText('Le code n’a pas pu être copié')).toBeVisible();
+  await expect(page.getByText('Impossible de copier le code')).toBeVisible();
   await expect(page.getByText('Code copié')).toBeHidden();
 });

@@ -30,7 +30,7 @@ test('another hour is not booked before it is known what became of the first', a
   await page.goBack();
   await button(days(page).nth(4), HOUR).last().press('Enter');
   await button(page, 'Valider ma leçon').click();
-  await expect(recap(page)).toContainText('Celle-ci n’a pas été demandée');
+  await expect(recap(page)).toContainText('Celle-ci n’est pas réservée');
 
   await school.endRules();
   await school.rule({ path: LESSONS, delay: 1000, times: 1 });
@@ -52,7 +52,7 @@ test('a booking that a reload cut short is found out, and told wherever the stud
   await button(page, 'Valider ma leçon').click();
   await expect.poll(() => bookings(school)).toHaveLength(1);
   await page.goto('/profil');
-  await expect(page.getByText(/^Ta leçon du .* est bien réservée !$/)).toBeVisible();
+  await expect(page.getByText(/^Ta leçon du .* est bien réservée\s!$/)).toBeVisible();
   expect(await bookings(school)).toHaveLength(1);
   await expect.poll(async () => (await stored(page))['104-lessonBooking']).toBeUndefined();
 });

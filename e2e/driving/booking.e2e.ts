@@ -230,7 +230,7 @@ test('the sheet keeps favourites and pages through the reviews', async ({ page, 
   await button(page, 'Ajouter aux favoris').click();
   await school.rule({ method: 'DELETE', path: '/api/v3/favorite', status: 500, times: 1 });
   await button(page, 'Retirer des favoris').click();
-  await expect(page.getByText('pas encore si tes favoris ont changé')).toBeVisible();
+  await expect(page.getByText('pas encore si tes favoris sont à jour')).toBeVisible();
   await button(page, 'Retirer des favoris').press('Enter');
   await expect(button(page, 'Ajouter aux favoris')).toBeVisible();
 
@@ -253,7 +253,7 @@ test('a point that fails is no point without instructors, which offers an alert'
   await school.signIn(page, LUCAS, { at: 'reserver-lecon' });
   await school.rule({ path, status: 500 });
   await toPoint(page);
-  await expect(panel(page).getByRole('alert')).toContainText('n’ont pas pu s’afficher');
+  await expect(panel(page).getByRole('alert')).toContainText('Impossible d’afficher les moniteurs');
   await school.endRules();
   await school.rule({ path, status: 200, body: { data: { teachers: [] } } });
   await button(page, 'Réessayer').click();

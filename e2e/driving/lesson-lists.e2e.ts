@@ -130,7 +130,7 @@ test('three ratings in a row, the second failing', async ({ page, school }) => {
   await page.getByRole('textbox').fill('Très clair');
   await school.rule({ path: '/api/v1/ratings', status: 500 });
   await button(page, 'Valider').click();
-  await expect(page.getByText('pas encore si ta note est arrivée')).toBeVisible();
+  await expect(page.getByText('pas encore si ta note est enregistrée')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Leçons à noter : 2' })).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('Très clair');
   await school.endRules();

@@ -199,7 +199,7 @@ test('an open page follows a lesson to its absent instructor; a broken report ke
   // A stray Escape does not throw the proofs away.
   await page.keyboard.press('Escape');
   for (const [fault, told] of [
-    [{ status: 500 }, 'pas encore si ton signalement est arrivé'],
+    [{ status: 500 }, 'pas encore si ton signalement est enregistré'],
     [{ status: 422, body: { error: 'Illisible' } }, '"Illisible"'],
   ] as const) {
     await school.rule({ path: '/api/v3/lessons', ...fault });

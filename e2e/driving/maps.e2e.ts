@@ -81,14 +81,14 @@ test.describe('on a desktop', () => {
 
     await school.rule({ path: '/geo/geocodage', status: 503 });
     await search(page, 'Nantes');
-    await expect(page.getByText('La recherche d’adresse ne répond pas')).toBeVisible();
+    await expect(page.getByText('La recherche a échoué')).toBeVisible();
     await school.endRules();
     await school.rule({ path: '/api/v3/locations/nearest', status: 500, times: 1 });
     await search(page, 'Lyon');
     await button(page, 'Réessayer').click();
     await school.rule({ path: '/api/v3/availabilities', status: 500, times: 1 });
     await row(page, 'Jean Macé').click();
-    await expect(page.getByText('n’a pas pu s’afficher')).toBeVisible();
+    await expect(page.getByText('Impossible d’afficher ce point')).toBeVisible();
     await button(page, 'Jean Macé').click();
     await expect(sheet(page)).toContainText('2 moniteurs');
 
@@ -210,7 +210,7 @@ test.describe('on a phone', () => {
     const panel = page.locator('sliding-panel');
     const shows = (height: number) =>
       expect.poll(async () => 812 - (await panel.boundingBox())!.y).toBe(height);
-    const grabber = page.getByRole('button', { name: /le panneau/ });
+    const grabber = page.getByRole('button', { name: /le volet/ });
     for (const [dy, height] of [
       [-100, 360],
       [-30, 580],
@@ -224,7 +224,7 @@ test.describe('on a phone', () => {
     await context.grantPermissions([]);
     await field(page).click();
     await page.getByRole('option', { name: 'Autour de moi' }).click();
-    await expect(page.getByText('Ta position n’est pas disponible.')).toBeVisible();
+    await expect(page.getByText('Impossible de te localiser.')).toBeVisible();
     await context.grantPermissions(['geolocation']);
     await context.setGeolocation({ latitude: 45.7679, longitude: 4.8478 });
     await page.getByRole('option', { name: 'Autour de moi' }).click();

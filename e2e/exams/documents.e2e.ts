@@ -101,7 +101,7 @@ test('files are checked, made smaller, and kept until the school has them', asyn
   await verso.setInputFiles({ name: 'a.txt', mimeType: 'text/plain', buffer: Buffer.from('a') });
   await expect(license).toContainText('Choisis une image');
   await verso.setInputFiles({ name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('a') });
-  await expect(license).toContainText('Ce fichier n’a pas pu être lu');
+  await expect(license).toContainText('Impossible de lire ce fichier');
   await verso.setInputFiles(pdf('lourd.pdf', 8e6));
   await expect(license).toContainText('dépasse la limite');
   const photo = await photograph(page);

@@ -304,7 +304,7 @@ test('each request may fail, and nothing is lost or made up', async ({ page, sch
   await button(page, 'Réessayer').click();
   await page.getByLabel('Téléphone').fill('07 11 22 33 44');
   await button(page, 'Valider').click();
-  await expect(page.getByText('pas encore de réponse')).toBeVisible();
+  await expect(page.getByText('pas encore si c’est fait')).toBeVisible();
   await school.endRules();
   await page.getByLabel('Téléphone').press('Enter');
   await expect(heading(page, 'Lyon Gare')).toBeVisible();
@@ -326,7 +326,7 @@ test('a booking that a reload cut short is told on any page', async ({ page, sch
   await button(page, 'Valider').click();
   await expect.poll(() => bookings(school)).toHaveLength(1);
   await page.goto('/profil');
-  await expect(page.getByText(`${slot} est réservé.`)).toBeVisible();
+  await expect(page.getByText(`${slot} est bien réservé !`)).toBeVisible();
 });
 
 test('nothing that fails after a booking covers it', async ({ page, school }) => {

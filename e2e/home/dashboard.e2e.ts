@@ -75,7 +75,7 @@ test('a serie that could not be opened is told, and two taps open one', async ({
   const start = button(page, "Démarrer l'entraînement");
   await school.rule({ method: 'POST', path: '/api/*session', status: 500 });
   await start.click();
-  await expect(page.getByText('La série n’a pas pu être lancée')).toBeVisible();
+  await expect(page.getByText('Impossible de lancer la série')).toBeVisible();
   await school.endRules();
   await school.rule({ method: 'POST', path: '/api/*session', delay: 500 });
   await start.dblclick();
@@ -212,7 +212,7 @@ test('figures whose code did not come say so, and come at the next try', async (
   });
   await page.setViewportSize(DESKTOP);
   await school.signIn(page, 'conduite@ecole.test', { at });
-  await expect(main(page).getByRole('alert')).toContainText('n’ont pas pu s’afficher');
+  await expect(main(page).getByRole('alert')).toContainText('Impossible d’afficher');
   await expect(button(page, 'Réserver une leçon')).toBeVisible();
   await page.unrouteAll({ behavior: 'wait' });
   await button(page, 'Réessayer').click();

@@ -150,7 +150,7 @@ test('a favourite leaves only when the server agrees', async ({ page, school, co
   await button(page, 'Léa').click();
   await school.rule({ method: 'DELETE', path: '/api/v3/favorite_teachers', status: 500, times: 1 });
   await remove.click();
-  await expect(page.getByText('pas encore si tes favoris ont changé')).toBeVisible();
+  await expect(page.getByText('pas encore si tes favoris sont à jour')).toBeVisible();
   await remove.click();
   await expect(groups(page).first()).toHaveText('Enseignant favori');
 

@@ -152,7 +152,7 @@ test('the questions after a registration come alone, and once', async ({ page, s
   await page.getByRole('radio', { name: '20 min/jour' }).check();
   await school.rule({ path: '/api/v1/tunnel_answers', status: 500, times: 1 });
   await button(page, 'Valider').click();
-  await expect(page.getByText('Tes réponses sont peut-être restées en route')).toBeVisible();
+  await expect(page.getByText('Tes réponses ne sont peut-être pas enregistrées')).toBeVisible();
   await button(page, 'Valider').click();
   await expect(dialog(page, /Faites le bon choix/)).toContainText(/Pour seulement \d+€/);
   expect((await school.asked('/api/v1/tunnel_answers')).at(-1)?.body).toEqual({

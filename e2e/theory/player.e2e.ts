@@ -83,13 +83,13 @@ test('an answer that does not arrive is said, counts nowhere and can be sent aga
   await expect(question(page, 2)).toBeVisible();
   await school.rule({ path: '/api/v1/account/102/answers/', method: 'POST', drop: true });
   await answer(page);
-  await expect(page.getByText('Ta réponse est peut-être restée en route')).toBeVisible();
+  await expect(page.getByText('Ta réponse n’est peut-être pas enregistrée')).toBeVisible();
   await expect(page.getByText('Tu as répondu')).toBeHidden();
   await school.endRules();
   await submit(page).click();
   await expect(page.getByText('Tu as répondu')).toBeVisible();
   // Long before it would have gone by itself.
-  await expect(page.getByText('Ta réponse est peut-être restée en route')).toBeHidden({
+  await expect(page.getByText('Ta réponse n’est peut-être pas enregistrée')).toBeHidden({
     timeout: 1500,
   });
   await expectAccessible(page);
@@ -105,7 +105,7 @@ test('after a lost reply the answer that the server holds is the one that shows 
   await signIn(page, school, '/series/entrainements/3/0/0');
   await loseReply(page, '**/answers/');
   await submit(page).click();
-  await expect(page.getByText('Ta réponse est peut-être restée en route')).toBeVisible();
+  await expect(page.getByText('Ta réponse n’est peut-être pas enregistrée')).toBeVisible();
   await tick(page, rightOf('3', 0));
   await submit(page).click();
   await expect(page.getByText('Tu as déjà répondu à cette question')).toBeVisible();
@@ -181,7 +181,7 @@ test.describe('sudden death', () => {
     await page.getByRole('button', { name: 'Go !' }).click();
   }
   async function again(page: Page): Promise<void> {
-    await expect(page.getByText('Ta réponse est peut-être restée en route').last()).toBeVisible();
+    await expect(page.getByText('Ta réponse n’est peut-être pas enregistrée').last()).toBeVisible();
     await expect(submit(page)).not.toHaveAttribute('aria-busy');
     await submit(page).click();
   }

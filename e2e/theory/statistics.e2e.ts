@@ -35,9 +35,9 @@ test('two weeks of training are told in figures, by theme and on the chart', asy
   await scores(page).first().hover();
   await expect(chart.locator('.tip b')).toHaveText('17');
   await page.keyboard.press('Tab');
-  await button(page, 'Notes plus anciennes').press('Enter');
+  await button(page, 'Scores plus anciens').press('Enter');
   await expect(scores(page)).toHaveCount(3);
-  await expect(button(page, 'Notes plus récentes')).toBeFocused();
+  await expect(button(page, 'Scores plus récents')).toBeFocused();
   await page.keyboard.press('ArrowRight');
   await expect(scores(page)).toHaveCount(8);
 
@@ -85,7 +85,7 @@ test('what did not come says so; the rest shows', async ({ page, school }) => {
   await school.rule(noThemes);
   await school.rule({ path: '/api/v2/account/*/sessions', status: 500 });
   await school.signIn(page, LEARNER, { at: 'statistiques' });
-  await expect(page.getByText('Tes notes n’ont pas pu être chargées.')).toBeVisible();
+  await expect(page.getByText('Impossible de charger tes scores.')).toBeVisible();
   await school.endRules();
   await school.rule(noStreak);
   await school.rule({ ...noThemes, times: 1 });

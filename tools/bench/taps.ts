@@ -85,7 +85,7 @@ export async function measureHomes(browser: Browser, address: string, work: Yard
   await page.getByRole('button', { name: /^Gare de la Part-Dieu.* km/ }).waitFor();
   const panning = await timeDrag(page, 30, 330);
   await page.waitForTimeout(READING.page);
-  const grabber = (await page.getByRole('button', { name: /le panneau$/ }).boundingBox())!;
+  const grabber = (await page.getByRole('button', { name: /le volet$/ }).boundingBox())!;
   const panel = await timeDrag(page, grabber.x + grabber.width / 2, grabber.y + grabber.height / 2);
   await page.close();
   return { first, again, panning, panel };

@@ -52,7 +52,7 @@ export class ParrainagePage extends BasePage {
       copied
         ? { text: 'Code copié', kind: 'done', duration }
         : {
-            text: 'Le code n’a pas pu être copié. Recopie-le à la main.',
+            text: 'Impossible de copier le code. Recopie-le à la main.',
             kind: 'failed',
             duration,
           },

@@ -65,7 +65,7 @@ export class ZendeskService {
     const badge = document.createElement('button');
     badge.id = BADGE;
     badge.type = 'button';
-    badge.setAttribute('aria-label', 'Écrire au support');
+    badge.setAttribute('aria-label', 'Écrire au service client');
     badge.innerHTML =
       '<svg aria-hidden="true"><use href="quorna-assets/icons/icons.svg#Chat" /></svg>';
     Object.assign(badge.style, look);

@@ -91,7 +91,7 @@ export class CodeExamReservation {
 
   notice({ ended, test }: BookingEnd): void {
     const isDone = ended === 'done';
-    const end = isDone ? 'est réservé.' : 'n’a pas été réservé. Tu peux réessayer.';
+    const end = isDone ? 'est bien réservé\u00a0!' : 'n’a pas été réservé. Tu peux réessayer.';
     const text = `Ton examen du ${this.inWords(test)} ${end}`;
     this.#notices.toast({ text, kind: isDone ? 'done' : 'failed', duration: 8000 });
   }

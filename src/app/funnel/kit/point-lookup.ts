@@ -5,11 +5,11 @@ import type { Position } from '../../platform/map/position';
 import type { Problem } from './step-problem';
 
 const FAILED = {
-  text: 'Nous n’avons pas pu chercher les points de rendez-vous. Vérifie ta connexion, puis réessaie.',
+  text: 'La recherche des points de rendez-vous a échoué. Vérifie ta connexion, puis réessaie.',
   passing: true,
 };
 const NOTHING = {
-  text: 'Aucun point de rendez-vous n’est disponible autour de cette adresse pour le moment.',
+  text: 'Il n’y a pas encore de point de rendez-vous près de cette adresse.',
   passing: false,
 };
 

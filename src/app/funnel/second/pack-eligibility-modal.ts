@@ -11,7 +11,7 @@ import type { BlockingReason } from './pack-eligibility';
       <span class="tile"><qrn-icon name="Basket" /></span>
       <h2>Oups !</h2>
       @if (reason() === 'unchecked') {
-        <p>Nous n’avons pas pu vérifier les offres de ton compte. Vérifie ta connexion.</p>
+        <p>Impossible de savoir si tu as déjà un Vadi Zidera. Vérifie ta connexion.</p>
         <button type="button" class="btn primary" (click)="retried.emit()">Réessayer</button>
       } @else {
         <p>

@@ -20,11 +20,11 @@ export interface Criteria {
 const NAME = 'fetchDrivingOfferRecommendations';
 const NUMBERS = ['offer_amount', 'quantity', 'offer_hours'];
 const FAILED = {
-  text: 'Nous n’avons pas pu charger ton offre. Vérifie ta connexion, puis réessaie.',
+  text: 'Impossible de charger ton offre. Vérifie ta connexion, puis réessaie.',
   passing: true,
 };
 const NONE = {
-  text: 'Nous n’avons pas encore d’offre pour ces choix. Essaie une autre adresse ou une autre boîte de vitesses.',
+  text: 'Aucune offre ne correspond encore à tes choix. Essaie une autre adresse ou une autre boîte de vitesses.',
   passing: false,
 };
 

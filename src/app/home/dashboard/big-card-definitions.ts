@@ -130,15 +130,17 @@ const theory = {
   card3_cheers0: card('Kivo est une tortue, et il a eu son permis. Tu n’as plus aucune excuse 😉'),
   card3_cheers1: card('Une série de plus, c’est un bus raté de moins. Continue 💪'),
   card3_cheers2: card('Bientôt, c’est toi qui choisiras la musique dans la voiture 🎵'),
-  card3_cheers3: card('Ici, griller un stop ne coûte aucun point. Profites-en pour te tromper !'),
-  card3_cheers4: card('Ton canapé croit en toi. Nous aussi. Allez, encore une série ?'),
-  card3_cheers5: card(
-    'Le code, c’est comme un rond-point : on tourne un peu, puis on trouve la sortie.',
+  card3_cheers3: card(
+    'Ici, griller un stop ne coûte aucun point. Profites-en pour te tromper\u00a0!',
   ),
-  card3_cheers6: card('Prêt[e] pour ton premier road trip ? Il commence par 40 questions 🚗'),
+  card3_cheers4: card('Ton canapé croit en toi. Nous aussi. Allez, encore une série\u00a0?'),
+  card3_cheers5: card(
+    'Le code, c’est comme un rond-point\u00a0: on tourne un peu, puis on trouve la sortie.',
+  ),
+  card3_cheers6: card('Prêt[e] pour ton premier road trip\u00a0? Il commence par 40 questions 🚗'),
   card3_cheers7: card('Aujourd’hui, la priorité n’est pas à droite. Elle est à tes révisions 📚'),
   card3_cheers8: card(
-    'Tes amis se disputent déjà la place de devant. Ne les fais pas trop attendre !',
+    'Tes amis se disputent déjà la place de devant. Ne les fais pas trop attendre\u00a0!',
   ),
   card3_cheers9: card('Aucun radar ne mesure la vitesse de tes progrès. Tu peux accélérer 🚀'),
   card3_cheers10: card('Même les pilotes ont calé un jour. L’important, c’est de redémarrer.'),

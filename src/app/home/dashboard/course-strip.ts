@@ -21,7 +21,7 @@ const placeholders = numberToArray(10).map(() => SIZE);
         }
       </div>
     } @else {
-      <p class="banner">Les cours n’ont pas pu être chargés.</p>
+      <p class="banner">Impossible de charger les cours.</p>
     }
   `,
   styles: `

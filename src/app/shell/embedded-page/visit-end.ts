@@ -77,7 +77,7 @@ export class VisitEnd {
     await sheet.dismiss();
     if (entered.ok) return this.#goOn(wishes());
     this.#notices.toast({
-      text: 'Nous ne sommes pas parvenus à te connecter. Connecte-toi avec ton email et ton mot de passe.',
+      text: 'La connexion automatique a échoué. Connecte-toi avec ton email et ton mot de passe.',
       kind: 'failed',
       duration: 8000,
     });

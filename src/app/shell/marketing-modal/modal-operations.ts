@@ -20,7 +20,7 @@ export interface PressedModal {
   openLink(link: string, options?: NavigationOptions): Promise<void>;
 }
 
-const TERMS_REFUSED = 'Nous ne sommes pas parvenus à enregistrer ton accord. Réessaie plus tard.';
+const TERMS_REFUSED = 'Impossible d’enregistrer ton accord. Réessaie dans quelques minutes.';
 const SPLASH = ['splash', { forceRoot: true }] as const;
 
 /** What the buttons of the system's modals do, besides opening a link. */

@@ -139,8 +139,8 @@ export const noticeScreens: Record<NoticeType, Screen> = {
     look: 'notice',
     picture: 'anxious-face-with-sweat',
     words: () => ({
-      title: 'Ton compte n’est pas arrivé',
-      texts: ['Nous n’avons pas reçu tes données. Vérifie ta connexion internet, puis réessaie.'],
+      title: 'Impossible de charger ton compte',
+      texts: ['Vérifie ta connexion, puis réessaie.'],
       ways: [{ label: 'Plus tard' }, { label: 'Réessayer', run: 'retrySignIn' }],
     }),
   },

@@ -170,7 +170,7 @@ export const offerScreens: Record<OfferType, Screen> = {
         "Prépare l'examen du permis de conduire avec Quorna\u00a0:",
       ],
       ticks: [
-        'Des leçons réservées 7j/7, de 7h à 23h, selon ton emploi du temps',
+        'Des leçons 7j/7, de 7h à 23h, selon ton emploi du temps',
         'Des enseignants diplômés',
         'Un départ près de chez toi, parmi 2000 points de rendez-vous',
       ],

@@ -6,14 +6,14 @@ const AGAIN = 'merci de réessayer plus tard';
 const offline = 'Tu es hors ligne : certaines actions sont indisponibles';
 const checkLine = 'Vérifie ta connexion, puis réessaie.';
 /** It did not fail, as far as we know: the servers may have done what was asked, or still do it. */
-const notKnownYet = 'Nous n’avons pas encore de réponse\u00a0: c’est peut-être déjà fait.';
+const notKnownYet = 'Nous ne savons pas encore si c’est fait.';
 
 /** What the student hears when the server gave no reason that can be read. */
 const reasons = {
   signIn: `Nous n'avons pas pu te connecter, ${AGAIN}`,
   signUp: `Nous n'avons pas pu créer ton compte, ${AGAIN}`,
-  reset: `Nous n'avons pas pu envoyer cet email, ${AGAIN}`,
-  payment: `Nous n'avons pas pu ouvrir le paiement, ${AGAIN}`,
+  reset: `Nous n'avons pas pu t'envoyer l'email, ${AGAIN}`,
+  payment: `Nous n'avons pas pu ouvrir la page de paiement, ${AGAIN}`,
   save: `Nous n'avons pas pu enregistrer tes informations, ${AGAIN}`,
   picture: `Nous n'avons pas pu éditer tes informations, ${AGAIN}`,
   deletion: `Nous n'avons pas pu supprimer ton compte, ${AGAIN}`,
@@ -52,8 +52,8 @@ export function refusalText(error: ServiceError, asked: Asked): string {
     const isCut = error.status === 0;
     // Neither does anything that the student does not see.
     if (asked === 'signIn' || asked === 'payment')
-      return isCut ? `Nous n’avons pas de réponse. ${checkLine}` : otherwise;
-    return `${notKnownYet} ${isCut ? checkLine : 'Réessaie dans un instant.'}`;
+      return isCut ? `Aucune réponse pour le moment. ${checkLine}` : otherwise;
+    return `${notKnownYet} ${isCut ? checkLine : 'Réessaie dans quelques minutes.'}`;
   }
   return error.offline ? offline : (serverReasons(error)[0] ?? otherwise);
 }

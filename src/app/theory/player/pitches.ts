@@ -72,7 +72,7 @@ export class Pitches {
     else if (why === 'delSession') this.prompt.set('lostSession');
     else {
       this.#unsent = this.#notices.toast({
-        text: 'Ta réponse est peut-être restée en route. Vérifie ta connexion, puis valide à nouveau.',
+        text: 'Ta réponse n’est peut-être pas enregistrée. Vérifie ta connexion, puis valide à nouveau.',
         kind: 'failed',
       });
     }

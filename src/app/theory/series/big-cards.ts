@@ -18,7 +18,7 @@ const pitches: readonly (readonly [text: string, cta: string])[] = [
     'Le permis, c’est comme le vélo\u00a0: ça ne s’oublie pas.\nEn plus, il y a le chauffage.',
     'Découvrir les avantages',
   ],
-  ['Tu passes au vert à toutes les séries\u00a0? Alors passe la seconde.', 'Passer au Vadi Zidera'],
+  ['Toutes tes séries sont au vert\u00a0? Alors passe la seconde.', 'Passer au Vadi Zidera'],
   [
     'Napoléon a traversé l’Europe à cheval.\nToi, tu auras droit à l’autoradio.',
     'Découvrir le Vadi Zidera',
@@ -63,10 +63,10 @@ const pitches: readonly (readonly [text: string, cta: string])[] = [
     'Découvrir le Vadi Zidera',
   ],
   [
-    'Nous avons demandé son avis à un rond-point.\nIl tourne encore autour du sujet.',
+    'Nous avons demandé son avis à un rond-point.\nIl tourne encore autour du pot.',
     'Voir le Vadi Zidera',
   ],
-  ['Ce week-end à la mer ne va pas se conduire tout seul.', 'Découvrir le Vadi Zidera'],
+  ['La voiture ne va pas aller à la mer toute seule.', 'Découvrir le Vadi Zidera'],
   [
     'Ton canapé est très confortable, d’accord.\nMais combien fait-il de zéro à cent\u00a0?',
     'Voir le Vadi Zidera',

@@ -1,7 +1,7 @@
 /** Read while the series begin anew. */
 export const tips = [
   'Entraînez-vous en conditions d’examen avec les examens blancs.',
-  'Un thème vous résiste\u00a0? Les séries thématiques sont faites pour lui.',
+  'Un thème vous résiste\u00a0? Les séries thématiques sont là pour ça.',
   'Téléchargez vos séries pour vous entraîner même sans connexion.',
   'Réservez vos leçons de 7h à 23h, week-end compris.',
   'Choisissez votre enseignant, et changez-en quand vous le souhaitez.',

@@ -7,7 +7,7 @@ import { type ChosenFile, readFile } from './chosen-file';
 
 const TYPES = ['image/jpeg', 'image/png', 'application/pdf'];
 const WRONG_TYPE = 'Choisis une image JPEG ou PNG, ou un PDF.';
-const UNREADABLE = 'Ce fichier n’a pas pu être lu, réessaie.';
+const UNREADABLE = 'Impossible de lire ce fichier. Réessaie.';
 
 /** Pictures or PDFs to send, alone (`[(value)]`) or in a form (`[formField]`); see `filesReady`. */
 @Component({

@@ -37,7 +37,7 @@ import { isHours, purchaseLink } from '../purchase-link';
 import { SpecialOffer } from '../special-offer/special-offer';
 import { ZoneModal } from '../zone-modal/zone-modal';
 
-const ZONE_REFUSED = 'Nous n’avons pas pu enregistrer ta zone. Réessaie dans un instant.';
+const ZONE_REFUSED = 'Impossible d’enregistrer ta zone. Réessaie dans quelques minutes.';
 
 /** What the school sells, for one gearbox and at the prices of the student's zone. */
 @TraceMethods('OffresPage')

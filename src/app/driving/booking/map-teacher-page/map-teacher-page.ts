@@ -111,7 +111,7 @@ export class MapTeacherPage extends BasePage {
     if (this.locationDetails() !== opened) return;
     if (!answer.ok) {
       this.closeLocationDetails();
-      const text = 'Ce point de rendez-vous n’a pas pu s’afficher. Réessaie dans un instant.';
+      const text = 'Impossible d’afficher ce point de rendez-vous. Réessaie dans quelques minutes.';
       return void this.launchToaster({ text, kind: 'failed' });
     }
     this.locationDetails.set(locationDetails(answer.value, opened, this.gearboxType()));

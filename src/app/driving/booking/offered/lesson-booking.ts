@@ -51,8 +51,8 @@ export class LessonBooking {
   tell(lesson: AskedLesson, isDone: boolean): void {
     this.#notices.toast({
       text: isDone
-        ? `Ta leçon du ${this.when(lesson)} est bien réservée !`
-        : `Ta leçon du ${this.when(lesson)} n’est pas réservée. Tu peux la réserver à nouveau.`,
+        ? `Ta leçon du ${this.when(lesson)} est bien réservée\u00a0!`
+        : `Ta leçon du ${this.when(lesson)} n’a pas été réservée. Tu peux réessayer.`,
       kind: isDone ? 'done' : 'failed',
       duration: 8000,
     });

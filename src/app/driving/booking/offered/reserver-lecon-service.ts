@@ -32,7 +32,7 @@ import {
 } from './teachers';
 
 export const FAVORITES_NOT_KNOWN =
-  'Nous ne savons pas encore si tes favoris ont changé, ré-essaye dans quelques minutes';
+  'Nous ne savons pas encore si tes favoris sont à jour. Réessaie dans quelques minutes.';
 
 function readProfile(answer: unknown): TeacherProfile {
   const data = dataOf(answer);

@@ -7,7 +7,7 @@ import { isRecord } from '../../../core/util/json';
 const AGAIN = 'ré-essaye dans quelques minutes';
 
 const FAILURES = {
-  points: 'La carte n’a pas pu se remplir, mais tu peux chercher une adresse.',
+  points: 'Impossible d’afficher les points de rendez-vous. Cherche une adresse.',
   teacher: `La récupération des informations du moniteur a échouée, ${AGAIN}`,
   reviews: `La récupération des avis du moniteur a échouée, ${AGAIN}`,
   noMoreReviews: 'Aucun autre avis trouvé pour ce moniteur',

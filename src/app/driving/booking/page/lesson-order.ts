@@ -34,11 +34,11 @@ export class LessonOrder {
     if (!open) return null;
     const [when, isThis] = [this.#booking.when(open.what), this.#isThis(open.what)];
     if (open.ended === 'earlier')
-      return `Ta leçon du ${when} est bien réservée. Celle-ci ne l’est pas encore : valide à nouveau si tu la veux aussi.`;
+      return `Ta leçon du ${when} est bien réservée. Celle-ci ne l’est pas encore\u00a0: valide à nouveau si tu la veux aussi.`;
     const unknown = `Nous ne savons pas encore si ta leçon du ${when} est réservée.`;
     return isThis
-      ? `${unknown} Nous continuons de vérifier. Si tu valides à nouveau, elle ne comptera qu’une fois.`
-      : `${unknown} Celle-ci n’a pas été demandée : réessaie dans un moment.`;
+      ? `${unknown} Nous vérifions. Tu peux valider à nouveau\u00a0: elle ne sera réservée qu’une fois.`
+      : `${unknown} Celle-ci n’est pas réservée\u00a0: réessaie dans quelques minutes.`;
   });
   /** Once the chosen hour is no longer free: the next ones of its length. */
   readonly instead = computed(() => {

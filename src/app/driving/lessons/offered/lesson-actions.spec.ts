@@ -43,7 +43,7 @@ function slowSchool(works: number) {
 }
 
 test.each([
-  [20_000, 'a bien été annulée !'],
+  [20_000, 'a bien été annulée\u00a0!'],
   [1e9, 'n’a pas été annulée. Tu peux réessayer.'],
 ])('what came of a cancellation that was not known is told: %s', async (works, end) => {
   const { actions, told } = slowSchool(works);
@@ -51,7 +51,7 @@ test.each([
   await vi.advanceTimersByTimeAsync(8000);
   expect([(await outcome).ok, told]).toEqual([false, []]);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(told.map(({ text }) => text)).toEqual([`Ta leçon du jeudi 12 mars 2026 à 10h00 ${end}`]);
+  expect(told.map(({ text }) => text)).toEqual([`Ta leçon du jeudi 12 mars à 10h00 ${end}`]);
 });
 
 test('who tries again is told once', async () => {

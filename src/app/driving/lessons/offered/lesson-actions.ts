@@ -150,10 +150,10 @@ export class LessonActions {
   #tell(id: string, { status }: LessonChange, isDone: boolean): void {
     const start = this.#lessons.lessons.find((lesson) => lesson.id === id)?.starts_at;
     const what = status
-      ? `Ta leçon du ${this.#dates.write(start, 'mardi 05 mars 2024 à 09h05')}`
+      ? `Ta leçon du ${this.#dates.write(start, 'mardi 5 mars')} à ${this.#dates.write(start, '09h05')}`
       : 'L’absence de ton enseignant';
     const word = (status && WORDS[status]) ?? 'signalée';
-    const text = isDone ? `a bien été ${word} !` : `n’a pas été ${word}. Tu peux réessayer.`;
+    const text = isDone ? `a bien été ${word}\u00a0!` : `n’a pas été ${word}. Tu peux réessayer.`;
     this.#notices.toast({
       text: `${what} ${text}`,
       kind: isDone ? 'done' : 'failed',

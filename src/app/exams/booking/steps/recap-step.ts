@@ -22,8 +22,8 @@ import { ExamCheckout } from '../exam-checkout';
       <div class="banner sky" role="status">
         <h2>Vérification en cours</h2>
         <p>
-          Nous ne savons pas encore si ton examen du {{ reservation.inWords(test) }} est réservé. Tu
-          le sauras ici.
+          Nous ne savons pas encore si ton examen du {{ reservation.inWords(test) }} est réservé.
+          Nous te le dirons ici.
         </p>
       </div>
     } @else if (checkout.payment.state()) {

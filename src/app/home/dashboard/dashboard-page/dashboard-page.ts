@@ -121,8 +121,7 @@ export class DashboardPage extends BasePage {
       if (this.opening() !== link) return;
       if (action.do === 'open') await this.openLink(action.link, action.options);
       else if (action.do === 'offer') this.openModalPack(action.type, action.properties);
-      else
-        this.launchToaster({ text: 'La série n’a pas pu être lancée. Réessaie.', kind: 'failed' });
+      else this.launchToaster({ text: 'Impossible de lancer la série. Réessaie.', kind: 'failed' });
     } finally {
       if (this.opening() === link) this.opening.set(null);
     }

@@ -141,7 +141,7 @@ export class RatingPage extends BasePage {
         continue;
       }
     }
-    this.launchToaster({ text: 'La page n’a pas pu s’ouvrir. Réessaie.', kind: 'failed' });
+    this.launchToaster({ text: 'Impossible d’ouvrir la page. Réessaie.', kind: 'failed' });
     return false;
   }
 

@@ -127,7 +127,7 @@ export class StatsTextComponent implements OnChanges, OnInit {
     this.launching.set(false);
     if (this.#leaving.destroyed) return;
     if (!session.ok) {
-      this.#notices.toast({ text: 'La série n’a pas pu être lancée. Réessaie.', kind: 'failed' });
+      this.#notices.toast({ text: 'Impossible de lancer la série. Réessaie.', kind: 'failed' });
       return;
     }
     const { serieId, answersCount, id } = session.value;

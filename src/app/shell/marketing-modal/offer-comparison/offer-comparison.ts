@@ -17,7 +17,7 @@ const formulas = [
     fits: ({ offer_type }: Offer) => offer_type === 'code',
     details: [
       questions,
-      'Suis plus de 140 leçons, en 11 thèmes de cours',
+      'Révise avec plus de 140 cours, en 11 thèmes',
       'Avance à ton rythme et suis tes progrès jour après jour',
       `${seat}, dans l’un des centres partenaires de La Poste`,
     ],
@@ -30,7 +30,7 @@ const formulas = [
     details: [
       teachers,
       nearby,
-      'Avance à ton rythme\u00a0: tes heures sont sans engagement',
+      'Avance à ton rythme, sans engagement',
       'Garde le même enseignant, ou changes-en quand tu veux',
     ],
     way: { label: 'Je réserve des heures', link: 'permis' },

@@ -78,7 +78,7 @@ export const adviceSheets: Sheet[] = [
       ),
       section(
         '3. Ne cocher qu’une réponse',
-        'L’écran te dit si une ou plusieurs réponses sont attendues. S’il en faut plusieurs, juge-les une par une : une réponse incomplète compte faux.',
+        'L’écran te dit si une ou plusieurs réponses sont attendues. S’il en faut plusieurs, juge-les une par une : une réponse incomplète est fausse.',
       ),
       section(
         '4. Chercher un piège',
@@ -129,7 +129,7 @@ export const adviceSheets: Sheet[] = [
       'C’est le score à atteindre sur 40. Si tu es à 31, il ne te manque que quatre questions.',
     ],
     trivia: [
-      'On retient très bien une réponse dont on était sûr et qui était fausse : la surprise la grave dans la mémoire.',
+      'Une erreur dont on était sûr se corrige très bien : la surprise grave la bonne réponse dans la mémoire.',
     ],
   },
   {
@@ -147,7 +147,7 @@ export const adviceSheets: Sheet[] = [
       section(
         'Enchaîne les examens blancs ⏱️',
         'Fais-les comme le vrai : chronométrés, sans pause et sans aide.',
-        'Prends-en que tu n’as jamais vus, sinon tu testes ta mémoire des images.',
+        'Choisis-en de nouveaux, sinon tu testes ta mémoire des images.',
         'Cinq réussites de suite, sur plusieurs jours, sont un très bon signe.',
       ),
       section(
@@ -173,7 +173,7 @@ export const adviceSheets: Sheet[] = [
     sections: [
       section(
         'Révise léger 📚',
-        'Relis les fiches récap’ et leurs chiffres clés. Une série au plus : un mauvais score de fatigue ne ferait que t’inquiéter.',
+        'Relis les fiches récap’ et leurs chiffres clés. Une série au plus : un mauvais score dû à la fatigue ne ferait que t’inquiéter.',
       ),
       section(
         'Prépare tes papiers 📝',
@@ -218,7 +218,7 @@ export const adviceSheets: Sheet[] = [
       ),
       section(
         'Le résultat 🎉',
-        'Il ne t’est pas donné sur place : tu le reçois par e-mail, en général sous un ou deux jours. Avec 35 bonnes réponses ou plus, tu as ton code !',
+        'Il ne t’est pas donné sur place : tu le reçois par email, en général sous un ou deux jours. Avec 35 bonnes réponses ou plus, tu as ton code !',
       ),
     ],
     keyFigure: '40',
@@ -235,7 +235,7 @@ export const adviceSheets: Sheet[] = [
     sections: [
       section(
         'Souffle un peu 🍫',
-        'Tu as le droit d’être déçu. Prends un jour ou deux, pas un mois : ce que tu as appris est encore là.',
+        'La déception est normale. Prends un jour ou deux, pas un mois : ce que tu as appris est encore là.',
       ),
       section(
         'Lis ton résultat 📊',

@@ -133,7 +133,7 @@ export const rulesSheets: Sheet[] = [
         {
           list: [
             'Passe par la gauche, sauf si le véhicule signale qu’il tourne à gauche.',
-            'Laisse *1 m* en ville et *1,50 m* ailleurs aux usagers sans carrosserie.',
+            'Laisse *1 m* en ville et *1,50 m* ailleurs aux piétons et aux deux-roues.',
             'Rabats-toi quand tu vois le véhicule en entier dans ton rétroviseur intérieur.',
           ],
         },

@@ -163,7 +163,7 @@ export const safetySheets: Sheet[] = [
       [
         { heading: 'La distance de freinage 🌧️' },
         'Elle commence quand tu appuies sur le frein et finit quand la voiture est arrêtée.',
-        'Elle grandit bien plus vite que ta vitesse : deux fois plus vite, elle est ^4^ fois plus longue.',
+        'Elle grandit bien plus vite que ta vitesse : à vitesse double, elle est ^4^ fois plus longue.',
         'Sur sol mouillé, elle est multipliée par ^2^. Des pneus usés ou une voiture chargée l’allongent encore.',
         { tags: ['Vitesse', 'Adhérence', 'Pneus', 'Charge'] },
       ],

@@ -29,7 +29,7 @@ export interface UnplacedText {
 /** The pause after a key before suggestions are asked for. */
 const PAUSE = 200;
 const NONE = 'Aucune adresse trouvée.';
-const DOWN = 'La recherche d’adresse ne répond pas. Réessaie dans un instant.';
+const DOWN = 'La recherche a échoué. Réessaie dans quelques minutes.';
 
 let fields = 0;
 

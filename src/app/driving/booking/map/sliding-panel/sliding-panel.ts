@@ -12,7 +12,7 @@ const SLACK = 4;
       <button
         type="button"
         class="grabber"
-        [aria-label]="stop() === 'full' ? 'Réduire le panneau' : 'Agrandir le panneau'"
+        [aria-label]="stop() === 'full' ? 'Réduire le volet' : 'Agrandir le volet'"
         (pointerdown)="press($event)"
         (pointermove)="move($event)"
         (pointerup)="release()"

@@ -18,7 +18,7 @@ import { gearboxName } from '../teacher-details';
 const ALERT_EXISTS =
   'An active period alert request already exists for this student, location and gearbox';
 const NOT_KNOWN =
-  'Nous ne savons pas encore si ta demande est arrivée. Réessaie : elle ne comptera qu’une fois.';
+  'Nous ne savons pas encore si ton alerte est enregistrée. Réessaie\u00a0: elle ne comptera qu’une fois.';
 const WHEN = 'prévenu si un moniteur ajoute des disponibilités sur ce point de RDV';
 
 /** Who teaches at a meeting point; where nobody does, the alert. */

@@ -22,7 +22,7 @@ function whyNotReported(error: ServiceError): string {
   const told = isRecord(body) && body['error'];
   if (told && (status === 406 || status === 422)) return JSON.stringify(told);
   if (mayHaveArrived(error))
-    return 'Nous ne savons pas encore si ton signalement est arrivé. Confirme à nouveau : il ne comptera qu’une fois.';
+    return 'Nous ne savons pas encore si ton signalement est enregistré. Confirme à nouveau\u00a0: il ne comptera qu’une fois.';
   return 'Une erreur est survenue, réessaie plus tard';
 }
 

@@ -28,9 +28,9 @@ import { TeacherCard } from '../teacher-card/teacher-card';
 /** How long the student waits to learn what a cancellation costs. */
 const PATIENCE = 10_000;
 const NOT_CHECKED =
-  'Ta leçon n’est pas annulée : nous n’avons pas pu vérifier si cela te coûterait des crédits. Réessaie dans un moment.';
+  'Ta leçon n’est pas annulée\u00a0: impossible de vérifier si tu perdrais tes crédits. Réessaie dans quelques minutes.';
 const NOT_KNOWN =
-  'Nous ne savons pas encore si ta leçon est annulée : cette liste le dira dans une minute.';
+  'Nous ne savons pas encore si ta leçon est annulée. Regarde cette liste dans une minute.';
 
 /** One lesson, or one exam accompaniment. */
 @TraceMethods('LeconPage')

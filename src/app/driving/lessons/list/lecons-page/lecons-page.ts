@@ -27,7 +27,7 @@ const BOXES: { name: keyof Filters; label: string }[] = [
 ];
 
 const NOT_KNOWN =
-  'Nous ne savons pas encore si ta réponse est arrivée : cette liste le dira dans une minute.';
+  'Nous ne savons pas encore si ta réponse est enregistrée. Regarde cette liste dans une minute.';
 
 /** The server percent-encodes why a proposal can't be accepted. */
 function whyNotAccepted({ body }: ServiceError): string {

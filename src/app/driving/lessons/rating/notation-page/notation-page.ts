@@ -18,7 +18,7 @@ function whyNotRated(error: ServiceError): string {
   if (error.status === 403) return 'Cette leçon a déjà été notée';
   if (error.status === 404) return "Cette leçon n'existe pas !";
   if (mayHaveArrived(error))
-    return 'Nous ne savons pas encore si ta note est arrivée. Valide à nouveau : elle ne comptera qu’une fois.';
+    return 'Nous ne savons pas encore si ta note est enregistrée. Valide à nouveau\u00a0: elle ne comptera qu’une fois.';
   return refusalText(error, {
     otherwise: 'Une erreur s’est produite. Merci de réessayer plus tard',
   });

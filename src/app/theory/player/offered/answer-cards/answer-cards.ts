@@ -86,6 +86,6 @@ const plain = { look: '', right: false, words: '' };
 
 function markOf(right: boolean, chosen: boolean): typeof plain {
   if (right && chosen) return { look: 'right', right, words: 'Bonne réponse, cochée' };
-  if (right) return { look: 'missed', right, words: 'Bonne réponse, pas cochée' };
+  if (right) return { look: 'missed', right, words: 'Bonne réponse, non cochée' };
   return chosen ? { look: 'wrong', right, words: 'Mauvaise réponse, cochée' } : plain;
 }
