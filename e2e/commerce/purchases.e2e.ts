@@ -98,6 +98,37 @@ test('a frozen student settles the instalment, and is told so until the button i
   await expect(page).toHaveURL(/\/dashboard$/);
 });
 
+test('an instalment is paid once: late, in two tabs, or settled on another device', async ({
+  page,
+  school,
+  context,
+}) => {
+  await school.signIn(page, 'impaye@ecole.test', { at: 'impayes' });
+  const other = await context.newPage();
+  await other.goto('/impayes');
+  await expect(button(other, 'Régulariser ma situation')).toBeEnabled();
+  await school.delayPayments();
+  await button(page, 'Régulariser ma situation').click();
+  await button(page, 'Payer mon échéance').click();
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
+  await expect(button(page, 'Régulariser ma situation')).toBeHidden();
+  await button(other, 'Régulariser ma situation').click();
+  await expect(heading(other, 'Vérification de ton paiement')).toBeVisible();
+
+  const phone = await context.browser()!.newContext();
+  const elsewhere = await phone.newPage();
+  await elsewhere.goto(await school.signInLink('impaye@ecole.test'));
+  await expect(button(elsewhere, 'Régulariser ma situation')).toBeEnabled();
+  await school.countPayments();
+  await expect(heading(page, 'Félicitations !')).toBeVisible();
+  await button(elsewhere, 'Régulariser ma situation').click();
+  await expect(elsewhere.getByText('C’est déjà réglé')).toBeVisible();
+  await expect(elsewhere).toHaveURL(/dashboard$/);
+  expect(await school.asked('/boutique/impay')).toHaveLength(2);
+  await phone.close();
+});
+
 async function payAndClose(page: Page): Promise<void> {
   const site = page.frameLocator('ion-modal iframe');
   await pay(page);
@@ -125,6 +156,7 @@ test('on a phone the account wakes up when the paying page is merely closed', as
   await button(page, 'Régulariser ma situation').click();
   await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
   // No reminder lies over the button.
+  await button(page, 'Je n’ai pas payé').click();
   await button(page, 'Régulariser ma situation').click();
   await payAndClose(page);
   await expect(heading(page, 'Félicitations !')).toBeVisible();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { buttonWith as button, pay } from '../kit/find';
+import { tapLink } from '../kit/device';
+import { buttonWith as button, heading, pay } from '../kit/find';
 import { expect, expectAccessible, pageShown, test } from '../kit/school';
 
 const at = 'mon-inscription-examen';
@@ -55,15 +56,17 @@ test('missing credits are bought in the shop, and the page moves on', async ({ p
   await school.signIn(page, 'examen-credits@ecole.test', { at, phone: 'android' });
   await button(page, 'Crédits Manquants').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Créditer mon compte' }).click();
+  await school.delayPayments();
   await pay(page);
   await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
-  // The payment counts only a moment later.
-  const [reservation] = await school.asked('/api/v1/students/*/exam_reservations');
-  const late = { data: { id: '1', attributes: { status: 'en attente de crédits', credits: 2 } } };
-  await school.rule({ path: reservation!.path, body: late });
   await button(page, 'Fermer').click();
-  await expect(page.getByText('inutile de payer à nouveau')).toBeVisible();
-  await school.endRules();
+  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
+  await expect(button(page, 'Créditer mon compte')).toBeHidden();
+  // Neither do the hubs ask for it again.
+  await tapLink(page, 'conduite');
+  await button(page, /Vérification de ton paiement/).click();
+  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
+  await school.countPayments();
   await expect(main(page)).toContainText('En attente de place');
   await expect(button(page, 'Créditer mon compte')).toBeHidden();
 });

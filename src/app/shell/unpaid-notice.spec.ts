@@ -1,10 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { ConfigUserService, type UserConfig } from '../core/config/config-user-service';
 import { Notices } from '../core/ports/notices';
+import { PaymentsService } from '../core/records/payments-service';
 import { PurchasesState } from '../core/student/purchases-state';
 import { CurrentStudent } from '../core/student/current-student';
 import { SessionService } from '../core/student/session-service';
 import { ToasterService } from '../ui/toast/toaster-service';
+import { OpenCheckouts } from './checkout/open-checkouts';
+import { SiteOpener } from './navigation/site-opener';
 import { UnpaidNotice } from './unpaid-notice';
 
 function unpaid(config: Partial<UserConfig>, payments: unknown[] = []) {
@@ -20,6 +23,9 @@ function unpaid(config: Partial<UserConfig>, payments: unknown[] = []) {
       provide(CurrentStudent, { student: { remoteId: '12' } }),
       provide(Notices, { toast }),
       provide(SessionService, {}),
+      provide(PaymentsService, { paymentsRecord: {} }),
+      provide(OpenCheckouts, { find: () => Promise.resolve(null) }),
+      provide(SiteOpener, {}),
       provide(ToasterService, {}),
       provide(PurchasesState, {
         whenLoaded: () => Promise.resolve(),
@@ -45,13 +51,13 @@ test('the toast follows the modal, once', async () => {
   });
 });
 
-test('the last failed plan is to be settled', async () => {
+test('the last failed plan is to be settled', () => {
   const plan = (status: string, payment_plan_user_id: number | null) => ({
     payment_plan_user: { data: { attributes: { status } } },
     payment_plan_user_id,
   });
   const payments = [plan('failed', 1), plan('failed', 2), plan('failed', null), plan('paid', 3)];
-  expect(await unpaid({}, payments).notice.planToSettle()).toEqual({ ppu: '2' });
+  expect(unpaid({}, payments).notice.failedPlan()).toBe(2);
   TestBed.resetTestingModule();
-  expect(await unpaid({}, [plan('paid', 3)]).notice.planToSettle()).toBeNull();
+  expect(unpaid({}, [plan('paid', 3)]).notice.failedPlan()).toBeNull();
 });

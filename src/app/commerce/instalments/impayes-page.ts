@@ -4,6 +4,7 @@ import { NetworkService } from '../../core/network/network-service';
 import { PaymentsService } from '../../core/records/payments-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { BasePage } from '../../shell/page/base-page';
+import { CheckoutNotice } from '../../shell/checkout/checkout-notice';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { UnpaidNotice } from '../../shell/unpaid-notice';
 import { QrnPicture } from '../../ui';
@@ -12,7 +13,7 @@ import { QrnPicture } from '../../ui';
 @TraceMethods('ImpayesPage')
 @Component({
   selector: 'impayes-page',
-  imports: [PageFrame, QrnPicture],
+  imports: [CheckoutNotice, PageFrame, QrnPicture],
   templateUrl: './impayes-page.html',
   styleUrl: './message.css',
 })
@@ -20,35 +21,35 @@ export class ImpayesPage extends BasePage {
   readonly #current = inject(CurrentStudent);
   readonly #network = inject(NetworkService);
   readonly #unpaid = inject(UnpaidNotice);
-  #wentToSettle = false;
 
   protected readonly payments = inject(PaymentsService).paymentsRecord;
   protected readonly ppu = this.#unpaid.failedPlan;
   protected readonly planDidNotCome = computed(() => !this.ppu() && this.payments.error() !== null);
 
+  protected readonly checkout = this.#unpaid.checkout;
+
   constructor() {
     super();
-    this.follow(this.#unpaid.settled$.subscribe(() => this.#leaveIfFree()));
+    this.follow(this.#unpaid.settled$.subscribe((hasPaid) => this.#leaveIfFree(hasPaid)));
   }
 
   protected async load(): Promise<void> {
-    this.#leaveIfFree();
+    await this.whileHere(this.checkout.look());
+    // What becomes of a payment is told before the student goes on.
+    if (!this.checkout.state()) this.#leaveIfFree(false);
     await this.#unpaid.clearReminders();
   }
 
   protected async goToRegulariser(): Promise<void> {
     // Back to this page, not straight to the payment: that would end on the offline page.
     if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
-    const plan = await this.whileHere(this.#unpaid.planToSettle());
-    if (!plan) return;
-    this.#wentToSettle = true;
-    await this.openLink('regulariserPayment', plan);
+    await this.#unpaid.settle();
   }
 
-  #leaveIfFree(): void {
+  #leaveIfFree(hasPaid: boolean): void {
     const { student, lifeCycle, owes } = this.#current;
     if (owes || (lifeCycle.isFrozen && !student?.subStatus)) return;
-    const hasPaid = this.#wentToSettle && !lifeCycle.isFrozen && !lifeCycle.isUserGuest;
-    void this.navigationService.goOn(hasPaid ? 'paiement-confirmation' : 'dashboard');
+    const isAwake = !lifeCycle.isFrozen && !lifeCycle.isUserGuest;
+    void this.navigationService.goOn(hasPaid && isAwake ? 'paiement-confirmation' : 'dashboard');
   }
 }

@@ -79,9 +79,7 @@ export class AccountNotices {
   }
 
   async #settle(): Promise<void> {
-    const plan = await this.#unpaid.planToSettle();
-    if (!plan) return;
     await this.#configUser.update(this.#student.student, { impayesStickyToasterShown: false });
-    await this.#navigation.open('regulariserPayment', { ...plan, forceRoot: true });
+    await this.#unpaid.settle({ forceRoot: true });
   }
 }

@@ -77,9 +77,18 @@ export class Checkout {
       .subscribe(() => document.hidden || void this.look());
   }
 
-  /** Goes on with a checkout that was opened before, here or in another tab. */
+  /** Goes on with a checkout that was opened before, here or in another tab: then there is a `state`. */
   async look(): Promise<void> {
     if (!this.#state()) await this.lookAgain();
+  }
+
+  /** The student reads once more that the payment is being checked. */
+  async lookAgain(): Promise<void> {
+    const isOver = this.#leaves(++this.#follows);
+    const open = await this.#checkouts.find(this.#options.sold);
+    if (isOver()) return;
+    this.#state.set(open && 'checking');
+    if (open) void this.#follow(open, isOver);
   }
 
   /** `open` opens the checkout, unless what it sells has become needless or may be paid for already. */
@@ -97,24 +106,24 @@ export class Checkout {
   }
 
   /** Until the payment has come, the note of it has gone or the student has left. */
-  async lookAgain(): Promise<void> {
-    const { sold, isSettled } = this.#options;
-    const isOver = this.#leaves(++this.#follows);
+  async #follow(first: OpenCheckout, isOver: () => boolean): Promise<void> {
     const began = Date.now();
-    let open = await this.#checkouts.find(sold);
-    while (open && !isOver()) {
+    let open: OpenCheckout | null = first;
+    while (open) {
       const isLate = Date.now() - began > WHILE;
-      this.#state.set(isLate ? 'late' : 'checking');
-      const settled = await atMost(PATIENCE, isSettled(open));
+      if (isLate) this.#state.set('late');
+      const isThere = await this.#isThere(open);
       if (isOver()) return;
-      if (settled?.ok && settled.value) return this.#settle(true);
+      if (isThere) return this.#settle(true);
       await pause(isLate ? LONG_PAUSE : PAUSE);
-      const before = open;
-      open = await this.#checkouts.find(sold);
+      const before: OpenCheckout = open;
+      open = await this.#checkouts.find(this.#options.sold);
       // Another tab has seen it arrive, or heard that there was none.
-      if (!open && !isOver() && (await this.#isThere(before))) return this.#settle(true);
+      const hasCome = !open && !isOver() && (await this.#isThere(before));
+      if (isOver()) return;
+      if (hasCome) return this.#settle(true);
     }
-    if (!isOver()) this.#state.set(null);
+    this.#state.set(null);
   }
 
   async #pay(open: () => Promise<unknown>): Promise<void> {
@@ -130,7 +139,7 @@ export class Checkout {
     if (settled.value) return this.#settle(false);
     const begins = await this.#checkouts.begin(sold);
     if (isOver()) return;
-    if (!begins) return void this.look();
+    if (!begins) return this.lookAgain();
     const before = this.#sites.opened;
     await open();
     if (!this.#sites.isShowing && this.#sites.opened === before) await this.#checkouts.end(sold);

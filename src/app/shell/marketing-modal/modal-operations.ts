@@ -48,8 +48,8 @@ export class ModalOperations {
     },
     goToCheckDiskSpace1: (modal) => this.#checkDiskSpace(modal),
     goToRegulariser: async (modal) => {
-      const plan = await this.#unpaid.planToSettle();
-      if (plan) await modal.openLink('regulariserPayment', plan);
+      await modal.closeModalPack();
+      await this.#unpaid.settle();
     },
     readConditions: async (modal) => {
       const document = this.#student.student?.lastCgaacUrlDoc;
