@@ -38,6 +38,7 @@ export class PaiementConfirmationPage extends BasePage {
   protected override readonly loadsAgain = false;
 
   protected load(): Promise<void> {
+    void this.#unpaid.checkout.forget();
     return this.#unpaid.clearReminders();
   }
 

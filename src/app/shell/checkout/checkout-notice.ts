@@ -21,7 +21,7 @@ import type { Checkout } from './checkout';
       [buttonData]="{ type: 'primaryButton', label: 'Vérifier à nouveau', loading: !isLate }"
       (click)="isLate && checkout().lookAgain()"
     />
-    <button type="button" class="btn secondary" (click)="checkout().giveUp()">
+    <button type="button" class="btn secondary" (click)="checkout().forget()">
       Je n’ai pas payé
     </button>
   `,

@@ -98,7 +98,7 @@ test('who gave it up pays after one question, and after ten minutes without any'
   await pay();
   await pay();
   expect([open.mock.calls.length, checkout.state()]).toEqual([1, 'checking']);
-  await checkout.giveUp();
+  await checkout.forget();
   expect(checkout.state()).toBeNull();
   await pay();
   expect(open).toHaveBeenCalledTimes(2);

@@ -98,8 +98,8 @@ export class Checkout {
     await this.#pay(open).finally(() => this.#isBusy.set(false));
   }
 
-  /** The student says so, and may pay. */
-  async giveUp(): Promise<void> {
+  /** There was no payment, says the student, or its end has been told elsewhere. */
+  async forget(): Promise<void> {
     this.#follows++;
     await this.#checkouts.end(this.#options.sold);
     this.#state.set(null);
