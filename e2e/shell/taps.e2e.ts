@@ -48,12 +48,61 @@ test('a window asks before it cancels a lesson, however quick the finger', async
   await tapTwice(page, button(page, late), confirm(page, late));
   await expect(page.getByText('ne seront pas remboursés').last()).toBeVisible();
   expect(await posts(school, LESSONS)).toEqual([]);
-  // Until the window has been seen for a moment, taps on its spot still belong to the first one.
-  await expect(async () => {
-    await confirm(page, late).tap({ timeout: 1000 });
-    await expect(confirm(page, late)).toBeHidden({ timeout: 1000 });
-  }).toPass();
+  await confirm(page, late).tap();
   await expect.poll(() => posts(school, LESSONS)).toHaveLength(1);
+});
+
+/** Where it lies; the clock stands still from now on, and moves as told. */
+async function stopClock(page: Page, target: Locator): Promise<[number, number]> {
+  const { x, y, width, height } = (await target.boundingBox())!;
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  return [x + width / 2, y + height / 2];
+}
+
+test('a button that can’t be undone waits until its window has been read', async ({
+  page,
+  school,
+}) => {
+  await page.clock.install();
+  await school.signIn(page, 'code@ecole.test', { at: 'series/entrainements' });
+  await button(page, 'On repart à zéro ?').tap();
+  const sure = confirm(page, 'Confirmer');
+  const spot = await stopClock(page, sure);
+  await page.clock.runFor(1000);
+  await confirm(page, 'Fermer').tap();
+  await page.clock.runFor(1000);
+  await button(page, 'On repart à zéro ?').tap();
+  await page.clock.runFor(750);
+  await expect(sure).toBeVisible();
+  await page.touchscreen.tap(...spot);
+  await page.keyboard.press('Tab');
+  await sure.press('Enter');
+  await page.clock.runFor(100);
+  await expect(sure).toBeVisible();
+  await page.touchscreen.tap(...spot);
+  await page.clock.runFor(400);
+  await expect(sure).toBeHidden();
+});
+
+test('a thumb that taps on and on loses no more than every other tap', async ({ page, school }) => {
+  await page.clock.install();
+  await school.signIn(page, 'conduite@ecole.test', { at: 'tunnelpaiementv2/hour' });
+  await search(page, LYON);
+  await press(page, 'Continuer');
+  await question(page, /ton code/);
+  await button(page, 'Oui').click();
+  await question(page, /déjà pris des leçons/);
+  await button(page, 'Oui').click();
+  await expect(button(page, 'Boîte manuelle')).toBeVisible();
+  const arrow = await stopClock(page, button(page, 'Retour'));
+  for (const name of [/déjà pris des leçons/, /ton code/, /prendre tes leçons/]) {
+    await page.touchscreen.tap(...arrow);
+    await page.clock.runFor(300);
+    await question(page, name);
+    await page.touchscreen.tap(...arrow);
+    await page.clock.runFor(300);
+    await question(page, name);
+  }
 });
 
 test('an offer that comes up under the finger is neither taken nor closed', async ({

@@ -8,6 +8,7 @@ import { ModalComponent } from '../../ui';
   imports: [ModalComponent],
   template: `
     <modal-comp
+      data-free
       #window
       [compOptions]="{ id: 'customModalStartUpNEPH', dynamicHeight: true }"
       (canClose)="closed.emit()"

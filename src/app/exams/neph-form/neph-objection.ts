@@ -10,6 +10,7 @@ import type { Objection } from '../certificate-rules';
   template: `
     @let objected = objection();
     <modal-comp
+      data-free
       [compOptions]="{ id: 'customModalError', dynamicHeight: true }"
       (canClose)="closed.emit()"
     >

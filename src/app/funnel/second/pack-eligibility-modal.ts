@@ -7,7 +7,11 @@ import type { BlockingReason } from './pack-eligibility';
   selector: 'app-pack-eligibility-modal',
   imports: [ModalComponent, QrnIcon],
   template: `
-    <modal-comp [compOptions]="{ dynamicHeight: true, closable: true }" (canClose)="closed.emit()">
+    <modal-comp
+      data-free
+      [compOptions]="{ dynamicHeight: true, closable: true }"
+      (canClose)="closed.emit()"
+    >
       <span class="tile"><qrn-icon name="Basket" /></span>
       <h2>Oups !</h2>
       @if (reason() === 'unchecked') {

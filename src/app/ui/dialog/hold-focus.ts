@@ -30,7 +30,7 @@ export class HoldFocus {
 
   constructor() {
     const taps = inject(TapGuard);
-    taps.renew();
+    taps.renew(this.#element);
     closeOnBack(() => pressEscape(this.#element));
     holders.push(this);
     let before = document.activeElement;

@@ -11,7 +11,11 @@ import { QrnButton } from '../button/qrn-button';
   selector: 'notice-dialog',
   imports: [ModalComponent, QrnButton, QrnPicture],
   template: `
-    <modal-comp [compOptions]="window()" (canClose)="closed.emit()">
+    <modal-comp
+      [attr.data-free]="cancelLabel() ? null : ''"
+      [compOptions]="window()"
+      (canClose)="closed.emit()"
+    >
       @if (picture(); as name) {
         <span class="tile big"><qrn-picture [name]="name" /></span>
       }
@@ -23,7 +27,13 @@ import { QrnButton } from '../button/qrn-button';
           (click)="confirm()"
         />
         @if (cancelLabel(); as label) {
-          <button type="button" class="btn secondary" [disabled]="busy()" (click)="closed.emit()">
+          <button
+            type="button"
+            data-free
+            class="btn secondary"
+            [disabled]="busy()"
+            (click)="closed.emit()"
+          >
             {{ label }}
           </button>
         }

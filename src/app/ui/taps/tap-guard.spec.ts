@@ -64,16 +64,13 @@ function page() {
 interface Opening {
   by?: Press['by'];
   busy?: number;
-  isDecision?: boolean;
 }
 
 /** The first tap, at 1000 ms, opens a screen that is drawn `busy` ms later. */
-function opened({ by = 'touch', busy = 0, isDecision = false }: Opening = {}) {
+function opened({ by = 'touch', busy = 0 }: Opening = {}) {
   const it = page();
   expect(it.tap({ at: 1000, by })).toBe(true);
   it.until(1000 + busy);
-  it.guard.renew({ isDecision });
-  // The page around it tells as well.
   it.guard.renew();
   it.until(1000 + busy + FRAME);
   return it;
@@ -86,25 +83,43 @@ test.each<[string, Opening, Press, boolean]>([
   ['a tap on the same button, once it was seen', {}, { at: 1420 }, true],
   ['a quick tap on another button', {}, { at: 1100, y: 560 }, true],
   ['made before it was drawn, anywhere', { busy: 250 }, { at: 1120, y: 100 }, false],
-  ['at the moment it is drawn, where the last one was', { busy: 600 }, { at: 1700 }, false],
-  ['in haste, where it costs something', { isDecision: true }, { at: 1600 }, false],
-  ['elsewhere in haste', { isDecision: true }, { at: 1600, y: 560 }, true],
-  ['when it was read', { isDecision: true }, { at: 1830 }, true],
   ['a mouse’s double click', { by: 'mouse' }, { at: 1150, by: 'mouse', detail: 2 }, false],
   ['two quick clicks of a mouse', { by: 'mouse' }, { at: 1150, by: 'mouse', detail: 1 }, true],
 ])('what a tap does on a screen that has just come up: %s', (_, opening, press, counts) => {
   expect(opened(opening).tap(press)).toBe(counts);
 });
 
-test('who taps on and on means it after a second', () => {
-  const { tap } = opened();
-  expect([1300, 1600, 1900, 2200, 2300].map((at) => tap({ at }))).toEqual([
-    false,
-    false,
-    false,
-    true,
-    true,
-  ]);
+test.each([250, 300, 350, 420])(
+  'a thumb that taps every %i ms loses one tap a screen at most',
+  (rhythm) => {
+    const { guard, tap, until } = page();
+    let lost = 0;
+    for (let at = 1000, screens = 0; screens < 9; at += rhythm) {
+      if (tap({ at })) {
+        guard.renew();
+        until(at + FRAME);
+        screens++;
+        lost = 0;
+      } else lost++;
+      expect(lost).toBeLessThan(2);
+    }
+  },
+);
+
+test('a window holds its buttons until it has been read, also what takes its place meanwhile', () => {
+  const { guard, button, until } = page();
+  const isHeld = () => 'unread' in button.dataset;
+  until(1000);
+  guard.renew(button);
+  until(1000 + FRAME + 790);
+  expect(isHeld()).toBe(true);
+  // The page beneath tells as well.
+  guard.renew();
+  guard.renew(button);
+  until(2500);
+  expect(isHeld()).toBe(true);
+  until(2700);
+  expect(isHeld()).toBe(false);
 });
 
 test('a finger that comes down before a window, and goes up in it, does nothing', () => {

@@ -1,47 +1,50 @@
-import { computed, DestroyRef, effect, inject, Service, untracked } from '@angular/core';
+import {
+  ApplicationRef,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  Service,
+} from '@angular/core';
 
 /** Two taps on one spot within this time, in milliseconds, are a double tap. */
 const DOUBLE_TAP = 400;
-/** Nobody has read what came up, and decided, in less. */
-const GLANCE = 200;
-/** The same before what costs something or can't be undone: there, tapping on in haste is no answer. */
+/** Nobody has read a window, and decided, in less. */
 const DECISION = 800;
-/** By then it has been seen, however often the finger came down meanwhile. */
-const SEEN = 1000;
 /** A finger comes down again within so many px; the next button lies further away. */
 const SPOT = 30;
 
-interface Spot {
+/** A finger or a mouse button that goes down. */
+interface Press {
   x: number;
   y: number;
-}
-
-/** A finger or a mouse button that goes down. */
-interface Press extends Spot {
   at: number;
+  /** Earlier for the second half of a double tap: when its first half went down. */
+  since: number;
   byMouse: boolean;
-  /** It was meant for what showed before. */
-  isOutdated: boolean;
 }
 
 /**
- * A tap belongs to what the student saw when the finger came down: what was tapped before a window,
- * a page or a screen had been drawn does nothing there, nor does the second half of the double tap
- * that opened it. They all tell by themselves when they come up; for anything else that takes the
+ * Two rules about what has just come up, for finger, mouse and keyboard:
+ *
+ * 1. A tap counts for what showed when the finger came down, and a double tap is one tap.
+ * 2. In a window, which may ask for something that costs or can't be undone, no button does anything
+ *    for its first 800 ms. What only closes it, or costs nothing, is marked `data-free` and doesn't wait.
+ *
+ * Windows, pages and screens tell by themselves when they come up; for anything else that takes the
  * place of a button there is `tapsBelongTo`.
  */
 @Service()
 export class TapGuard {
+  readonly #app = inject(ApplicationRef);
   /** When what shows now was made, and when it was first drawn. */
   #madeAt = 0;
   #drawnAt = 0;
-  /** What it takes to read it. */
-  #glance = GLANCE;
   #frame = 0;
   /** The last few: on a busy page the next finger may come down before the click of the first. */
   #presses: Press[] = [];
   #keyAt = 0;
-  readonly #changes = new Set<() => boolean>();
 
   constructor() {
     const end = new AbortController();
@@ -49,47 +52,31 @@ export class TapGuard {
     addEventListener('pointerdown', (event) => this.#pointerDown(event), options);
     addEventListener('click', (event) => this.#click(event), options);
     addEventListener('keydown', (event) => this.#keyDown(event), options);
-    // Windows are there to be decided in.
     for (const name of ['ionModalWillPresent', 'ionAlertWillPresent'])
-      addEventListener(name, () => this.renew({ isDecision: true }), options);
+      addEventListener(name, ({ target }) => this.renew(target as HTMLElement), options);
     addEventListener('ionModalDidDismiss', () => this.renew(), options);
     inject(DestroyRef).onDestroy(() => end.abort());
   }
 
-  /** Something else comes to lie under the finger. */
-  renew({ isDecision = false } = {}): void {
-    for (const press of this.#presses) press.isOutdated = true;
-    // A page, its screen and what stands in it may all tell, in any order.
-    const isSame = this.#drawnAt === Infinity;
-    this.#glance = isDecision ? DECISION : isSame ? this.#glance : GLANCE;
+  /** Something else comes to lie under the finger; a `window` has to be read first. */
+  renew(window?: HTMLElement): void {
     this.#madeAt = performance.now();
     this.#drawnAt = Infinity;
     cancelAnimationFrame(this.#frame);
     this.#frame = requestAnimationFrame(() => (this.#drawnAt = performance.now()));
-  }
-
-  /** Nothing can be pressed while `isChanged` says that what shows is no longer true. Gives a way to end it. */
-  watch(isChanged: () => boolean): () => void {
-    this.#changes.add(isChanged);
-    return () => void this.#changes.delete(isChanged);
+    if (window) holdButtons(window);
   }
 
   #pointerDown(event: PointerEvent): void {
     const { x, y, pointerType } = event;
     const at = timeOf(event);
-    const isOutdated = at < this.#drawnAt || this.#isSecond(at, event);
-    const press = { at, x, y, byMouse: pointerType === 'mouse', isOutdated };
+    const last = this.#lastOn(event);
+    const isSecond = last && last.since === last.at && at < last.at + DOUBLE_TAP;
+    const press = { x, y, at, since: isSecond ? last.at : at, byMouse: pointerType === 'mouse' };
     this.#presses = [...this.#presses.slice(-2), press];
   }
 
-  #isSecond(at: number, spot: Spot): boolean {
-    const first = this.#lastOn(spot);
-    if (!first?.isOutdated) return false;
-    const until = Math.max(first.at + DOUBLE_TAP, this.#drawnAt + this.#glance);
-    return at < Math.min(until, this.#drawnAt + SEEN);
-  }
-
-  #lastOn({ x, y }: Spot): Press | undefined {
+  #lastOn({ x, y }: MouseEvent): Press | undefined {
     return this.#presses.findLast((press) => Math.hypot(x - press.x, y - press.y) <= SPOT);
   }
 
@@ -98,28 +85,44 @@ export class TapGuard {
     // A key was judged when it went down, and a screen reader's click has no press at all.
     if (!event.detail || !press) return;
     // The browser itself tells a mouse's double click from two quick ones.
-    const isSingle = press.byMouse && event.detail < 2;
-    if (isSingle && press.at >= this.#drawnAt) press.isOutdated = false;
-    this.#judge(event, press.isOutdated);
+    if (press.byMouse && event.detail < 2) press.since = press.at;
+    this.#judge(event, () => press.since < this.#drawnAt);
   }
 
   /** Two quick ones are meant: whoever answers by keyboard reads and presses at full speed. */
   #keyDown(event: KeyboardEvent): void {
+    if (event.key !== 'Enter' && event.key !== ' ') return;
     // A key that is held down was pressed once.
     if (!event.repeat) this.#keyAt = timeOf(event);
-    if (event.key === 'Enter' || event.key === ' ') this.#judge(event, this.#keyAt < this.#madeAt);
+    this.#judge(event, () => this.#keyAt < this.#madeAt || isHeld(event.target as Element));
   }
 
-  #judge(event: Event, isOutdated: boolean): void {
-    if (!isOutdated && ![...this.#changes].some((isChanged) => isChanged())) return;
+  #judge(event: Event, isOutdated: () => boolean): void {
+    // What the tap before has changed shows first.
+    this.#app.tick();
+    if (!isOutdated()) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   }
 }
 
+/** buttons.css says which, and keeps fingers from them. */
+function holdButtons(window: HTMLElement): void {
+  const since = String(performance.now());
+  window.dataset['unread'] = since;
+  const release = () => {
+    if (window.dataset['unread'] === since) delete window.dataset['unread'];
+  };
+  requestAnimationFrame(() => setTimeout(release, DECISION));
+}
+
+function isHeld(button: Element): boolean {
+  return !!button.closest('[data-unread]') && getComputedStyle(button).pointerEvents === 'none';
+}
+
 /** When it was made, which may be long ago on a busy page. Were a web view's clocks to differ, no tap is lost for good. */
 function timeOf({ timeStamp }: Event): number {
-  return Math.max(timeStamp, performance.now() - SEEN);
+  return Math.max(timeStamp, performance.now() - 1000);
 }
 
 /**
@@ -128,14 +131,14 @@ function timeOf({ timeStamp }: Event): number {
  *
  *     tapsBelongTo(() => this.slot().start);
  *
- * With `isDecision`, a button there costs something or can't be undone.
+ * With `isDecision`, a button there costs something or can't be undone: all wait as in a window.
  */
-export function tapsBelongTo(shown: () => unknown, options?: { isDecision: boolean }): void {
+export function tapsBelongTo(shown: () => unknown, { isDecision = false } = {}): void {
   const guard = inject(TapGuard);
+  const window = isDecision ? inject<ElementRef<HTMLElement>>(ElementRef).nativeElement : undefined;
   const view = computed(shown);
-  effect((onCleanup) => {
-    const drawn = view();
-    guard.renew(options);
-    onCleanup(guard.watch(() => untracked(view) !== drawn));
+  effect(() => {
+    view();
+    guard.renew(window);
   });
 }

@@ -46,7 +46,9 @@ export type Answer = 'accept' | 'refuse';
         </p>
       </div>
       <div class="ways">
-        <button type="button" class="btn secondary" (click)="dialog.close()">Retour</button>
+        <button type="button" data-free class="btn secondary" (click)="dialog.close()">
+          Retour
+        </button>
         <loading-button-comp
           [compOptions]="{ text: verb, loading: sending(), showText: false }"
           (loadingButtonClicked)="confirmed.emit()"

@@ -8,7 +8,7 @@ import { refusalText, serverReasons, type Asked } from '../refusal-text';
   selector: 'refusal-modal',
   imports: [ModalComponent, QrnIcon],
   template: `
-    <modal-comp [compOptions]="options" (canClose)="closed.emit()">
+    <modal-comp data-free [compOptions]="options" (canClose)="closed.emit()">
       <div class="why">
         <span class="tile small"><qrn-icon name="WarningCircle" /></span>
         @for (text of texts(); track text) {

@@ -25,6 +25,7 @@ const partying =
         <div class="ways">
           <button
             type="button"
+            data-free
             class="btn secondary"
             [disabled]="busy()"
             (click)="asking.set(false)"
