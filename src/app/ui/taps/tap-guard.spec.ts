@@ -106,6 +106,14 @@ test.each([250, 300, 350, 420])(
   },
 );
 
+test('a tap that came too early for a slow screen costs no second one', () => {
+  const { guard, tap, until } = page();
+  until(1490);
+  guard.renew();
+  expect(tap({ at: 1495 })).toBe(false);
+  expect(tap({ at: 1745 })).toBe(true);
+});
+
 test('a window holds its buttons until it has been read, also what takes its place meanwhile', () => {
   const { guard, button, until } = page();
   const isHeld = () => 'unread' in button.dataset;
@@ -169,6 +177,5 @@ test('a screen that was answered takes no tap before the next one is drawn', () 
   screen.set('price');
   down({ at: 1000, y: 100 });
   expect(up({ y: 100 })).toBe(false);
-  expect(tap({ at: 1100, y: 100 })).toBe(false);
-  expect(tap({ at: 1150, y: 300 })).toBe(true);
+  expect(tap({ at: 1100, y: 100 })).toBe(true);
 });

@@ -86,7 +86,8 @@ export class TapGuard {
     if (!event.detail || !press) return;
     // The browser itself tells a mouse's double click from two quick ones.
     if (press.byMouse && event.detail < 2) press.since = press.at;
-    this.#judge(event, () => press.since < this.#drawnAt);
+    // One that does nothing begins no double tap: the next one counts.
+    if (this.#stops(event, () => press.since < this.#drawnAt)) press.since = 0;
   }
 
   /** Two quick ones are meant: whoever answers by keyboard reads and presses at full speed. */
@@ -94,15 +95,16 @@ export class TapGuard {
     if (event.key !== 'Enter' && event.key !== ' ') return;
     // A key that is held down was pressed once.
     if (!event.repeat) this.#keyAt = timeOf(event);
-    this.#judge(event, () => this.#keyAt < this.#madeAt || isHeld(event.target as Element));
+    this.#stops(event, () => this.#keyAt < this.#madeAt || isHeld(event.target as Element));
   }
 
-  #judge(event: Event, isOutdated: () => boolean): void {
+  #stops(event: Event, isOutdated: () => boolean): boolean {
     // What the tap before has changed shows first.
     this.#app.tick();
-    if (!isOutdated()) return;
+    if (!isOutdated()) return false;
     event.preventDefault();
     event.stopImmediatePropagation();
+    return true;
   }
 }
 
