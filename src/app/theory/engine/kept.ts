@@ -25,6 +25,10 @@ export class Kept<T> {
     this.#place = place;
   }
 
+  get lasting(): Promise<boolean> {
+    return this.#place.lasting;
+  }
+
   /** What is held; what `load` brings when nothing is. */
   async get(load?: () => Promise<Result<T>>): Promise<Result<T | null>> {
     if (this.#value !== null) return success(this.#value);

@@ -12,6 +12,7 @@ import { QuestionsService } from './offered/questions-service';
 import { isOpenTo } from './offered/serie';
 import { SeriesContext } from './offered/series-context';
 import { SessionsContext } from './offered/sessions-context';
+import { SessionsSync } from './offered/sessions-sync';
 import { ZazVersionService } from './offered/zaz-version-service';
 import { TheoryShelves } from './theory-shelves';
 
@@ -27,6 +28,7 @@ export class SyncZaz {
   readonly #sentry = inject(SentryService);
   readonly #version = inject(ZazVersionService);
   readonly #sessions = inject(SessionsContext);
+  readonly #sync = inject(SessionsSync);
   readonly #series = inject(SeriesContext);
   readonly #questions = inject(QuestionsService);
   readonly #shelves = inject(TheoryShelves);
@@ -74,12 +76,11 @@ export class SyncZaz {
   }
 
   async #syncSessions(student: Student): Promise<void> {
-    const sessions = await this.#sessions.syncSessions(student);
-    if (!sessions.ok) return this.#report('fetchSessions', 30, 'ssfss', sessions.error);
-    // Going on with a session takes its answers.
-    for (const { id } of sessions.value.filter((one) => !one.isWhole && one.state === 'pending')) {
+    const behind = await this.#sync.syncSessions(student);
+    if (!behind.ok) return this.#report('fetchSessions', 30, 'ssfss', behind.error);
+    for (const id of behind.value) {
       if (this.#hasLeft(student)) return;
-      const whole = await this.#sessions.getSession(id, student);
+      const whole = await this.#sessions.fetchSession(id, student);
       if (!whole.ok) this.#report('fetchSession', 30, 'ssfs', whole.error);
     }
   }

@@ -8,7 +8,7 @@ import { GUEST_ID, type Student } from '../../core/student/student';
 import { environment } from '../../../environments/environment';
 import { isRecord } from '../../core/util/json';
 import type { Question } from './offered/question';
-import type { Serie, Theme } from './offered/serie';
+import { areUnplayed, type Serie, type Theme } from './offered/serie';
 import type { Session, SessionMode } from './offered/session';
 import {
   areWhole,
@@ -30,7 +30,7 @@ function owned({ remoteId }: Student, path: string, version?: string): string {
   return `${contentBase(version)}${account}/${path}`;
 }
 
-/** What the theory asks its servers, as records. Without series or questions an answer is a failure. */
+/** What the theory asks its servers, as records. No series, themes or questions: that is a failure. */
 @Service()
 export class TheoryApi {
   readonly #http = inject(HttpService);
@@ -55,7 +55,12 @@ export class TheoryApi {
 
   /** Without their questions. */
   series(student: Student): Promise<Result<Serie[]>> {
-    return this.#get(owned(student, 'series', apiOptiVersion), 'series', listOf(seriesFrom));
+    return this.#get(owned(student, 'series', apiOptiVersion), 'series', some(seriesFrom));
+  }
+  /** A list without sessions may be a reset, or a bad minute of the server: the series know. */
+  async isUnplayed(student: Student): Promise<Result<boolean>> {
+    const series = await this.series(student);
+    return series.ok ? success(areUnplayed(series.value)) : series;
   }
   /** With the ids of its questions, and the questions themselves where the server adds them. */
   serie(
@@ -78,7 +83,7 @@ export class TheoryApi {
     return this.#get(address, 'serie', read, { query });
   }
   themes(): Promise<Result<Theme[]>> {
-    return this.#get(`${contentBase()}/question/themes`, 'themes', listOf(themesFrom));
+    return this.#get(`${contentBase()}/question/themes`, 'themes', some(themesFrom));
   }
 
   question(id: string): Promise<Result<Question>> {
@@ -87,7 +92,7 @@ export class TheoryApi {
     );
   }
   questions(): Promise<Result<Question[]>> {
-    return this.#get(`${contentBase()}/questions`, 'questions', some);
+    return this.#get(`${contentBase()}/questions`, 'questions', some(questionsFrom));
   }
   suddenDeathQuestions(): Promise<Result<Question[]>> {
     const address = `${contentBase('3')}/zaz/sudden_death/random_questions`;
@@ -148,11 +153,10 @@ function readable<T>(
   return failure(new ServiceError('E301', `Theory ${name} failed: no data in the answer`));
 }
 
-const listOf =
+/** The school always has some: an empty list is no answer. */
+const some =
   <T>(read: (documents: unknown) => T[]) =>
-  (answer: unknown): T[] | null =>
-    Array.isArray(dataOf(answer)) ? read(dataOf(answer)) : null;
-const some = (answer: unknown): Question[] | null => {
-  const questions = questionsFrom(dataOf(answer));
-  return questions.length ? questions : null;
-};
+  (answer: unknown): T[] | null => {
+    const list = read(dataOf(answer));
+    return list.length ? list : null;
+  };

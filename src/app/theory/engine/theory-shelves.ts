@@ -63,7 +63,7 @@ export class TheoryShelves {
   themes(student: Student): Kept<readonly Theme[]> {
     return this.#at(student, 'Themes', false, {
       toStore: (themes) => themes,
-      fromStore: (stored) => (Array.isArray(stored) ? (stored as Theme[]) : null),
+      fromStore: (stored) => some(stored, (theme) => theme as unknown as Theme),
     });
   }
 

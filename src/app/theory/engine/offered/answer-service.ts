@@ -12,6 +12,7 @@ import { failure, success, type Result } from '../../../core/result';
 import { GUEST_ID, type Student } from '../../../core/student/student';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { isRecord } from '../../../core/util/json';
+import { atMost } from '../../../core/util/waits';
 import { answerFrom, tallyFrom } from '../theory-documents';
 import { Answer, type Untaken } from './answer';
 import { isRight, lettersOf, sameLetters, type AnswerForm } from './judge';
@@ -158,7 +159,12 @@ export class AnswerService {
     });
   }
 
-  #refused(answer: Answer, error: ServiceError, student: Student, trigger: string): Answer {
+  async #refused(
+    answer: Answer,
+    error: ServiceError,
+    student: Student,
+    trigger: string,
+  ): Promise<Answer> {
     const { status, body } = error;
     const key = `${answer.sessionId} ${answer.questionId}`;
     const message = isRecord(body) ? String(body['message']) : '';
@@ -178,7 +184,10 @@ export class AnswerService {
     }
     // Over a line that breaks, browsers send it once more by themselves.
     const isThisOne = sameLetters(earlier.answer, answer.answer);
-    if (this.#unsure.delete(key) || isThisOne) void this.#followMistakes(earlier, student);
+    const isOurs = this.#unsure.delete(key);
+    if (isOurs || isThisOne) void this.#followMistakes(earlier, student);
+    // Another device may have answered the next questions too.
+    if (!isOurs) await atMost(1000, this.#sessions.fetchSession(answer.sessionId, student));
     if (isThisOne) return earlier;
     if (this.#router.url.startsWith('/splash')) {
       this.#sentry.sendToSentry(`Answer VADRACQ ${trigger}`, student);

@@ -68,7 +68,10 @@ export class DeviceDataService {
   }
 
   async #isErased(): Promise<Result<boolean>> {
-    const sessions = await this.#api.sessions(this.#student.student!);
-    return sessions.ok ? success(sessions.value.every((one) => !one.answersCount)) : sessions;
+    const student = this.#student.student!;
+    const sessions = await this.#api.sessions(student);
+    if (!sessions.ok) return sessions;
+    if (sessions.value.some(({ answersCount }) => answersCount)) return success(false);
+    return this.#api.isUnplayed(student);
   }
 }

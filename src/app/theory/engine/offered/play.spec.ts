@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { StorageService } from '../../../core/store/storage-service';
+import { MINUTE } from '../../../core/util/durations';
 import { SyncZaz } from '../sync-zaz';
 import { theoryTestBed } from '../testing';
 import type { Answer } from './answer';
@@ -218,6 +219,96 @@ test('a reset made elsewhere reaches the phone, which keeps what only it knows',
   bed.school.rules['/sessions'] = [];
   expect(await held()).toEqual([[training, 1]]);
   expect(await held()).toEqual([[training, 1]]);
+});
+
+/** What the server tells of its series: the last session of "12" in training. */
+const naming = (id: string | null) => ({
+  data: ['12', '9'].map((serie) => ({
+    id: serie,
+    attributes: {
+      type: serie === '9' ? 'Error' : 'StaticSerie',
+      scope: 'free',
+      questions_count: serie === '9' ? 1 : 3,
+      last_session: { training: { data: serie === '12' && id ? { id } : null } },
+    },
+  })),
+});
+
+test('a start at which the lists come empty takes nothing from a phone', async () => {
+  const bed = theoryTestBed({ phone: true });
+  const sync = TestBed.inject(SyncZaz);
+  await sync.onInit();
+  const half = await answer(bed, await prepare(bed));
+  bed.school.online = false;
+  const begun = await answer(bed, half);
+  bed.school.online = true;
+  const start = async () => {
+    await bed.init2();
+    await sync.onInit();
+    return linkOf(await prepare(bed));
+  };
+  const themes = { data: [{ attributes: { name: 'Feux' } }] };
+  Object.assign(bed.school.rules, { '/sessions': [], '/themes': { data: [] } });
+  for (const series of [{ data: [] }, 500, naming(half.session.id)]) {
+    bed.school.rules['/series'] = series;
+    expect(await start()).toBe(linkOf(begun));
+  }
+  // What came empty is asked again.
+  bed.school.rules['/themes'] = themes;
+  const found = await TestBed.inject(SeriesContext).getThemes(bed.students.student);
+  expect(found).toMatchObject({ value: [{ name: 'Feux' }] });
+  // Only the answer that was never sent is left of a serie that was reset elsewhere.
+  bed.school.rules['/series'] = naming(null);
+  expect(await start()).toContain('/12/0/');
+});
+
+test('a browser asks again for lists that came empty', async () => {
+  const bed = theoryTestBed();
+  const played = { id: '55', attributes: { type: 'Zaz::TrainingSession', answers_count: 3 } };
+  const read = async () => [
+    await TestBed.inject(SeriesContext).getSeriesList(bed.students.student),
+    await TestBed.inject(SessionsContext).getSessions(bed.students.student),
+  ];
+  Object.assign(bed.school.rules, { '/sessions': [], '/series': { data: [] } });
+  expect(await read()).toMatchObject([{ ok: false }, { ok: false }]);
+  bed.school.rules['/series'] = naming('55');
+  expect(await read()).toMatchObject([{ ok: true }, { ok: false }]);
+  bed.school.rules['/sessions'] = [{ serie_id: '12', sessions: { data: [played] } }];
+  expect(await read()).toMatchObject([{ ok: true }, { value: [{ id: '55' }] }]);
+});
+
+test('mistakes go on in a new session once the server has lost theirs', async () => {
+  const bed = theoryTestBed();
+  const { session } = await prepare(bed, 'erreurs', '9');
+  await TestBed.inject(SessionsContext).removeSession(session.id, bed.students.student);
+  const attributes = { type: 'Zaz::ErrorSession', serie_id: '9' };
+  bed.school.rules['/error_session'] = { data: { id: '801', attributes } };
+  expect((await prepare(bed, 'erreurs', '9')).session.id).toBe('801');
+});
+
+test('a tab goes on where the phone has got to meanwhile', async () => {
+  const bed = theoryTestBed();
+  const run = await answer(bed, await prepare(bed));
+  const given = (id: string) => ({ id: `3${id}`, attributes: { question_id: id, answer: ['a'] } });
+  const attributes = { type: 'Zaz::TrainingSession', serie_id: '12', answers_count: 2 };
+  const answers = { data: ['a', 'b'].map(given) };
+  const theirs = { id: run.session.id, attributes: { ...attributes, answers } };
+  bed.school.rules[`/sessions/${run.session.id}`] = { data: theirs };
+  Object.assign(bed.school.rules, { '/answers/': 406, body: { data: given('b') } });
+  expect((await answer(bed, run)).questionIndex).toBe(2);
+});
+
+test('a tab that was left open looks at what other devices have played before it begins', async () => {
+  const bed = theoryTestBed();
+  await TestBed.inject(SessionsContext).getSessions(bed.students.student);
+  const attributes = { type: 'Zaz::TrainingSession', serie_id: '12', answers_count: 1 };
+  const answers = { data: [{ id: '31', attributes: { question_id: 'a' } }] };
+  const theirs = (more = {}) => ({ id: '55', attributes: { ...attributes, ...more } });
+  bed.school.rules['/sessions/55'] = { data: theirs({ answers }) };
+  bed.school.rules['/sessions'] = [{ serie_id: '12', sessions: { data: [theirs()] } }];
+  vi.setSystemTime(Date.now() + 2 * MINUTE);
+  expect(linkOf(await prepare(bed))).toBe('series/entrainements/12/1/55');
+  vi.useRealTimers();
 });
 
 test('changes made at once are all kept', async () => {

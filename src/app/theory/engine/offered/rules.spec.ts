@@ -13,6 +13,7 @@ import { nextSerie, Serie } from './serie';
 import { drawSerie } from './serie-themes';
 import { Session } from './session';
 import { firstUnanswered, furthest, lastSessions, withAnswer } from './session-rules';
+import { lacksAnswers } from './sessions-sync';
 import { isRouteType } from './theory-modes';
 
 const session = (fields: object = {}) =>
@@ -99,13 +100,40 @@ test('the session of mistakes counts for ever and keeps no answer', () => {
 });
 
 test('the server never takes answers away', () => {
-  const mine = session({ type: 'Static', answersCount: 2, answers: [answer('a'), answer('b')] });
+  const posted = (questionId: string, state = 'right') =>
+    answer(questionId, state).with({ id: '1' });
+  const mine = session({ type: 'Static', answersCount: 2, answers: [posted('a'), posted('b')] });
   expect(furthest(mine, session({ answersCount: 1 }))).toBe(mine);
   expect(furthest(mine, session({ answersCount: 2 }))).toMatchObject({
     type: 'Static',
     answers: mine.answers,
   });
   expect(furthest(mine, session({ answersCount: 3 })).isWhole).toBe(false);
+});
+
+test.each<[string, string[], string, string[], string]>([
+  ['goes on elsewhere', ['a', 'd'], 'pending', ['a', 'd', 'b', 'c'], 'pending'],
+  ['has the same question twice', ['a', 'c'], 'pending', ['a', 'c', 'b'], 'pending'],
+  ['is over there', ['a', 'b', 'c', 'd'], 'right', ['a', 'b', 'c', 'd'], 'right'],
+])('a session with answers of a phone without a network %s', (_, theirs, state, all, expected) => {
+  const posted = answer('a').with({ id: '1' });
+  const answers = [posted, answer('b'), answer('c', 'false')];
+  const mine = session({ answersCount: 3, answers });
+  const summary = session({ answersCount: theirs.length, state });
+  expect(furthest(mine, summary)).toBe(mine);
+  expect(lacksAnswers(mine, summary)).toBe(true);
+  const whole = summary.with({ answers: theirs.map((id) => posted.with({ questionId: id })) });
+  const merged = furthest(mine, whole);
+  expect(merged.answers.map(({ questionId }) => questionId)).toEqual(all);
+  expect(merged).toMatchObject({ answersCount: all.length, state: expected });
+});
+
+test('a serie that a phone has ended without a network stays so', () => {
+  const posted = answer('a').with({ id: '1' });
+  const answers = [posted, answer('b'), answer('c')];
+  const mine = session({ type: 'Discovery', state: 'right', answersCount: 3, answers });
+  const theirs = session({ answersCount: 2, answers: [posted, posted.with({ questionId: 'b' })] });
+  expect(furthest(mine, theirs)).toMatchObject({ state: 'right', answersCount: 3 });
 });
 
 test('what comes next', () => {

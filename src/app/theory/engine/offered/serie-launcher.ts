@@ -10,6 +10,7 @@ import type { Session } from './session';
 import { firstUnanswered } from './session-rules';
 import { SessionsContext } from './sessions-context';
 import { SessionsService } from './sessions-service';
+import { SessionsSync } from './sessions-sync';
 import { isPlainId, theoryModes, type RouteType } from './theory-modes';
 
 /** A session that can be played, with its serie's questions. */
@@ -29,6 +30,7 @@ export interface Run {
 export class SerieLauncher {
   readonly #sessions = inject(SessionsService);
   readonly #sessionsContext = inject(SessionsContext);
+  readonly #sync = inject(SessionsSync);
   readonly #series = inject(SeriesContext);
   readonly #questions = inject(QuestionsService);
 
@@ -47,7 +49,7 @@ export class SerieLauncher {
       this.#series.getSerie(serieId, student, true),
       sessionId && isPlainId(sessionId)
         ? this.#sessionsContext.getSession(sessionId, student)
-        : success(null),
+        : this.#sync.catchUp(student).then(() => success(null)),
     ]);
     if (!serie.ok) return serie;
     if ((type === 'erreurs') !== (serie.value.type === 'Error')) return unknown(serieId);

@@ -33,6 +33,10 @@ export function nextSerie(series: readonly Serie[], current: Serie): Serie | nul
   return own[place + 1] ?? others[0] ?? own[0] ?? null;
 }
 
+/** The series name their last sessions: where they do, a list without any came empty by mistake. */
+export const areUnplayed = (series: readonly Serie[]): boolean =>
+  series.every(({ type, lastSessions }) => type === 'Error' || lastSessions.every((id) => !id));
+
 export interface Theme {
   /** "Autres" for questions without one. */
   name: string;

@@ -90,7 +90,7 @@ export class SeriesContext {
     const used = (one: Theme) => ({ name, questions, size: one.size ?? one.questions.length });
     await this.#shelves
       .themes(student)
-      .change((all) => (all ?? []).map((one) => (one.name === name ? used(one) : one)));
+      .change((all) => all?.map((one) => (one.name === name ? used(one) : one)) ?? null);
   }
 
   /** Adds it to the list, or replaces the one with its id; its questions are kept where it has some. */
@@ -175,7 +175,8 @@ export class SeriesContext {
     if (!fetched.ok) return fetched;
     const { serie, questions } = fetched.value;
     this.#questions.keep(questions);
-    if (!serie.questions.length && serie.type !== 'Error') return missing(id);
+    if (!serie.questions.length && (serie.type !== 'Error' || serie.nbQuestions))
+      return missing(id);
     await this.#list(serie, student);
     return success(serie);
   }

@@ -23,58 +23,59 @@ export function withAnswer(
   // Mistakes come back until they are right: only their number counts, and they never end.
   if (isOfMistakes) return session.with(counted);
   const done = counted.answersCount >= serie.nbQuestions;
-  const passed =
-    serie.type === 'Discovery' || counted.stats.goodAnswers >= environment.minGoodAnswers;
-  const state = done ? (passed ? 'right' : 'wrong') : session.state;
+  const state = done ? resultOf(serie.type, counted.stats.goodAnswers) : session.state;
   return session.with({ ...counted, state, answers: [...answers, answer] });
 }
+
+/** Those given without a network: no server has ever heard of them. */
+export const unsentAnswers = ({ isOfMistakes, answers }: Session): readonly Answer[] =>
+  isOfMistakes ? [] : answers.filter(({ id }) => !id);
 
 /** What to keep of a session known here and on the server: answers given here never disappear. */
 export function furthest(mine: Session | undefined, theirs: Session): Session {
   if (!mine) return theirs;
-  if (theirs.answersCount < mine.answersCount) return mine;
+  const unsent = unsentAnswers(mine);
+  const posted = mine.answersCount - unsent.length;
+  if (theirs.answersCount < posted) return mine;
+  // A number does not tell which questions were answered elsewhere.
+  if (unsent.length) return theirs.isWhole ? together(mine, unsent, theirs) : mine;
+  const same = theirs.answersCount === posted && !theirs.isWhole;
   const type = theirs.type ?? mine.type;
-  const same = theirs.answersCount === mine.answersCount && !theirs.isWhole;
   return theirs.with({ type, answers: same ? mine.answers : theirs.answers });
 }
+
+/** The server's answers, and those that it lacks. */
+function together(mine: Session, unsent: readonly Answer[], theirs: Session): Session {
+  const type = theirs.type ?? mine.type;
+  const told = new Set(theirs.answers.map(({ questionId }) => questionId));
+  const own = unsent.filter(({ questionId }) => !told.has(questionId));
+  if (!own.length || theirs.state !== 'pending') return theirs.with({ type });
+  const answers = [...theirs.answers, ...own];
+  const counted = countsOf(answers);
+  const isOver = mine.state !== 'pending' && answers.length >= mine.answersCount;
+  return theirs.with({
+    type,
+    answers,
+    ...counted,
+    lastAnsweredAt: latest([theirs, mine])!.lastAnsweredAt,
+    state: isOver ? resultOf(type, counted.stats.goodAnswers) : 'pending',
+  });
+}
+
+export function countsOf(answers: readonly Answer[]): Pick<Session, 'answersCount' | 'stats'> {
+  const goodAnswers = answers.filter(({ state }) => state === 'right').length;
+  const badAnswers = answers.length - goodAnswers;
+  return { answersCount: answers.length, stats: { goodAnswers, badAnswers } };
+}
+
+const resultOf = (type: string | null, goodAnswers: number): 'right' | 'wrong' =>
+  type === 'Discovery' || goodAnswers >= environment.minGoodAnswers ? 'right' : 'wrong';
 
 /** The merged list, in the order of the first one. */
 export function mergedSessions(mine: readonly Session[], theirs: readonly Session[]): Session[] {
   const merged = new Map(mine.map((session) => [session.id, session]));
   for (const session of theirs) merged.set(session.id, furthest(merged.get(session.id), session));
   return [...merged.values()];
-}
-
-/**
- * The list once the server has told all of its sessions. Of those that it was asked about, what it no
- * longer has is gone, except for what only this device knows.
- */
-export function syncedSessions(
-  mine: readonly Session[],
-  theirs: readonly Session[],
-  asked: ReadonlySet<string>,
-): Session[] {
-  const told = new Set(theirs.map(({ id }) => id));
-  const kept = mine.flatMap((session) =>
-    session.fakeId || told.has(session.id) || !asked.has(session.id)
-      ? session
-      : (onlyUnsent(session) ?? []),
-  );
-  return mergedSessions(kept, theirs);
-}
-
-/** A session of the answers that were given without a network; null when there are none. */
-function onlyUnsent(session: Session): Session | null {
-  const answers = session.answers.filter(({ id }) => !id);
-  if (!answers.length) return null;
-  const goodAnswers = answers.filter(({ state }) => state === 'right').length;
-  return session.with({
-    fakeId: 'offline',
-    state: answers.length === session.answersCount ? session.state : 'pending',
-    answers,
-    answersCount: answers.length,
-    stats: { goodAnswers, badAnswers: answers.length - goodAnswers },
-  });
 }
 
 const answeredAt = ({ lastAnsweredAt }: Session): number => Date.parse(lastAnsweredAt ?? '') || 0;

@@ -1,12 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
-import { success, type Result } from '../../../core/result';
+import { ServiceError } from '../../../core/errors/service-error';
+import { failure, success, type Result } from '../../../core/result';
 import { GUEST_ID, type Student } from '../../../core/student/student';
-import { Device } from '../../../platform/device/device';
 import { TheoryApi } from '../theory-api';
 import { TheoryShelves } from '../theory-shelves';
+import { areUnplayed } from './serie';
 import type { Session } from './session';
-import { furthest, mergedSessions, syncedSessions } from './session-rules';
+import { furthest, mergedSessions } from './session-rules';
 
 /** The student's sessions, wherever they are kept. */
 @TraceMethods('SessionsContext')
@@ -14,12 +15,13 @@ import { furthest, mergedSessions, syncedSessions } from './session-rules';
 export class SessionsContext {
   readonly #api = inject(TheoryApi);
   readonly #shelves = inject(TheoryShelves);
-  readonly #isPhone = inject(Device).isPhone;
+  /** When the server was last asked for the whole list. */
+  askedAt = 0;
 
   /** Those that the server sent in a list may lack their answers. */
   async getSessions(student: Student | null): Promise<Result<readonly Session[]>> {
     if (!student?.remoteId) return success([]);
-    const load = isGuest(student) ? undefined : () => this.#api.sessions(student);
+    const load = isGuest(student) ? undefined : () => this.#load(student);
     const found = await this.#shelves.sessions(student).get(load);
     return found.ok ? success(found.value ?? []) : found;
   }
@@ -30,6 +32,11 @@ export class SessionsContext {
     if (!sessions.ok) return sessions;
     const mine = sessions.value.find((session) => session.id === id) ?? null;
     if (!student || isGuest(student) || !mine || mine.isWhole) return success(mine);
+    return this.fetchSession(id, student);
+  }
+
+  /** From the server, whatever is known here. */
+  async fetchSession(id: string, student: Student): Promise<Result<Session | null>> {
     const theirs = await this.#api.session(student, id);
     if (!theirs.ok || !theirs.value) return theirs;
     return success(await this.setSession(theirs.value, student));
@@ -40,8 +47,8 @@ export class SessionsContext {
     const sessions = await this.getSessions(student);
     if (!sessions.ok) return sessions;
     const mine = sessions.value.find((session) => session.isOfMistakes) ?? null;
-    // A browser's list is of this run; a phone's may be older than the session.
-    if (mine || !student || isGuest(student) || !this.#isPhone) return success(mine);
+    // The list may be older than the session.
+    if (mine || !student || isGuest(student)) return success(mine);
     const theirs = await this.#api.errorSession();
     if (!theirs.ok || !theirs.value) return theirs;
     return success(await this.setSession(theirs.value.with({ type: 'Error' }), student));
@@ -56,18 +63,6 @@ export class SessionsContext {
   merge(theirs: readonly Session[], student: Student): Promise<readonly Session[]> {
     const merge = (mine: readonly Session[] | null) => mergedSessions(mine ?? [], theirs);
     return this.#shelves.sessions(student).change(merge);
-  }
-
-  /** Takes the server's list. Only when all of it has come, what it lacks goes. */
-  async syncSessions(student: Student): Promise<Result<readonly Session[]>> {
-    const shelf = this.#shelves.sessions(student);
-    const held = await shelf.get();
-    const asked = new Set(held.ok ? held.value?.map(({ id }) => id) : []);
-    const answer = await this.#api.allSessions(student);
-    if (!answer.ok) return answer;
-    const { sessions, isWhole } = answer.value;
-    if (!isWhole) return success(await this.merge(sessions, student));
-    return success(await shelf.change((mine) => syncedSessions(mine ?? [], sessions, asked)));
   }
 
   /** Null when there is none with that id. */
@@ -86,6 +81,20 @@ export class SessionsContext {
     await this.#shelves
       .sessions(student)
       .change((all) => (all ?? []).filter((session) => session.id !== id));
+  }
+
+  async #load(student: Student): Promise<Result<readonly Session[]>> {
+    this.askedAt = Date.now();
+    const answer = await this.#api.sessions(student);
+    if (!answer.ok || answer.value.length) return answer;
+    // Who looks at sessions looks at the series too: mostly they are here, or on their way.
+    const series = await this.#shelves.seriesList(student).get(() => this.#api.series(student));
+    if (!series.ok) return series;
+    if (areUnplayed(series.value ?? [])) return answer;
+    const fresh = await this.#api.isUnplayed(student);
+    if (!fresh.ok) return fresh;
+    if (fresh.value) return answer;
+    return failure(new ServiceError('E301', 'Theory sessions failed: an empty list'));
   }
 }
 

@@ -18,6 +18,7 @@ import { themeOf } from '../../engine/offered/serie-themes';
 import type { Session } from '../../engine/offered/session';
 import { SessionsContext } from '../../engine/offered/sessions-context';
 import { SessionsService } from '../../engine/offered/sessions-service';
+import { SessionsSync } from '../../engine/offered/sessions-sync';
 import { isRouteType, theoryModes, type RouteType } from '../../engine/offered/theory-modes';
 import { askForRating } from '../../../engagement/offered/ask-for-rating';
 import type { Launch, PlayedType } from '../launch';
@@ -57,6 +58,7 @@ export class BufferPage extends BasePage {
   readonly #router = inject(Router);
   readonly #students = inject(CurrentStudent);
   readonly #sessions = inject(SessionsService);
+  readonly #sync = inject(SessionsSync);
   readonly #kept = inject(SessionsContext);
   readonly #finder = inject(LaunchFinder);
   readonly #launcher = inject(SerieLauncher);
@@ -102,7 +104,7 @@ export class BufferPage extends BasePage {
   protected async load(): Promise<Loaded> {
     const { student } = this.#students;
     if (!this.#type) return unavailable;
-    const sessions = this.#sessions.readSessions(student);
+    const sessions = this.#sync.catchUp(student).then(() => this.#sessions.readSessions(student));
     const found = await this.whileHere(this.#find(this.#type, sessions));
     this.#found.set(found);
     if (typeof found === 'string') return found === 'unavailable' ? unavailable : undefined;
