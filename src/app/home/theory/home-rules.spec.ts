@@ -3,7 +3,7 @@ import { Offer } from '../../core/records/offer';
 import { userLifeCycle, type UserLifeCycle } from '../../core/student/user-life-cycle';
 import { cardAction, type CardAction, type Tapper } from './card-action';
 import { cardGroups, MISTAKES, type Learner, type TheoryTests } from './cards';
-import { buildDailyStreakDays } from './daily-streak/streak-days';
+import { asOfToday, buildDailyStreakDays } from './daily-streak/streak-days';
 import { pitchPrices } from './pitch-prices';
 
 const student = {
@@ -95,4 +95,15 @@ test('the strip runs from three days ago to tomorrow, by the calendar of Paris',
   expect(days.map((one) => one.dayString + (one.isStreak ? '+' : one.isActive ? '!' : ''))).toEqual(
     ['lun+', 'mar+', 'mer+', 'jeu!', 'ven'],
   );
+});
+
+test.each<[string[], number]>([
+  [['2026-03-29', '2026-03-30', '2026-03-31'], 3],
+  [['2026-03-28', '2026-03-30', '2026-03-31', '2026-04-01'], 3],
+  [['2026-03-28', '2026-03-29', '2026-03-30'], 0],
+  [[], 0],
+])('with %j, %d days in a row on the first of April', (dates, run) => {
+  const today = new TZDate('2026-03-31T22:30:00Z', 'Europe/Paris');
+  const kept = { daily_streak_current: 7, daily_streak_max: 7, dates };
+  expect(asOfToday(kept, today).daily_streak_current).toBe(run);
 });

@@ -20,6 +20,7 @@ import { SeriesContext } from '../../theory/engine/offered/series-context';
 import type { Mistakes, Tapper } from './card-action';
 import { cardGroups, type TheoryTests } from './cards';
 import { TrainingRecord } from '../figures/training-record';
+import { asOfToday } from './daily-streak/streak-days';
 import { pitchPrices } from './pitch-prices';
 import type { Pitch } from './top-card/top-card';
 
@@ -103,7 +104,7 @@ export class HomeState {
   readonly streak = computed(() => {
     const { error, known } = this.#gamification.streakRecord;
     if (this.#current.isGuest() || error()) return 'none';
-    return known() ? this.#gamification.dailyStreaks : null;
+    return known() ? asOfToday(this.#gamification.dailyStreaks, this.#clock.now()) : null;
   });
 
   get tapper(): Tapper {

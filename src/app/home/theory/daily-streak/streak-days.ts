@@ -1,5 +1,6 @@
-import { addDays } from 'date-fns';
+import { addDays, subDays } from 'date-fns';
 import { dateForms } from '../../../core/util/date-forms';
+import type { Streak } from './streak-strip';
 
 const days = ['dim', 'lun', 'mar', 'mer', 'jeu', 'ven', 'sam'];
 
@@ -13,3 +14,13 @@ export const buildDailyStreakDays = (dates: readonly string[], today: Date) =>
       isActive: distance === 0,
     };
   });
+
+/** The record as it stands today: a run goes on until a whole day has passed without training. */
+export function asOfToday(streak: Streak, today: Date): Streak {
+  const dates = new Set(streak.dates);
+  const isDone = (daysAgo: number) => dates.has(dateForms['2024-03-05'](subDays(today, daysAgo)));
+  const last = isDone(0) ? 0 : 1;
+  let run = 0;
+  while (isDone(last + run)) run++;
+  return { ...streak, daily_streak_current: run };
+}
