@@ -69,6 +69,7 @@ export interface DrivingFacts extends Occasion {
   credits: number | null;
   /** The exams that may be announced. */
   examIds: readonly string[];
+  isLicensed?: boolean;
 }
 
 export interface TheoryFacts extends Occasion {
@@ -98,7 +99,12 @@ export function toCome(lessons: readonly DrivingLesson[] | null, now: Date) {
 }
 
 export function drivingCards(facts: DrivingFacts): BigCardChoice[] {
-  return cards('conduite', [nextStep(facts), hoursDone(facts), facts.draws.drivingInfo]);
+  const step = nextStep(facts);
+  // Who has the licence needs no more hours, nor advice for the exam.
+  if (facts.isLicensed) {
+    return cards('conduite', [typeof step === 'string' ? null : step, 'card3_info2']);
+  }
+  return cards('conduite', [step, hoursDone(facts), facts.draws.drivingInfo]);
 }
 
 function nextStep({ lessons, credits, examIds, now }: DrivingFacts): Chosen | CardName | null {

@@ -59,6 +59,13 @@ describe('the big cards of a student who drives', () => {
     expect([first?.cardName, first?.lesson?.[0].id]).toEqual([name, lessonId]);
   });
 
+  it('sell nothing to who has the licence', () => {
+    const shown = (lessons: DrivingFacts['lessons']) =>
+      names(choose({ isLicensed: true, credits: 0, lessons }));
+    expect(shown([lessonIn(-48)])).toEqual(['card3_info2']);
+    expect(shown([lessonIn(5)])).toEqual(['card1_nextlesson', 'card3_info2']);
+  });
+
   it.each([
     [0, undefined, undefined],
     [4, 'card2_lessons1a9', 'card2_lessons1a9'],
@@ -224,7 +231,7 @@ describe('the small cards', () => {
     [{ ...drives, neph: '1' }, 'bookLesson offers bookExam uploadResult reviseDriving'],
     [
       { status: 'driving_success' },
-      'bookLesson offers reviseDriving myExamInscription',
+      'bookLesson reviseDriving myExamInscription',
       { eligibleForRDVP: true },
     ],
   ])('of %j are %s', (student, ids, more) => {

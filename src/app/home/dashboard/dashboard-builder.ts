@@ -119,7 +119,8 @@ export class DashboardBuilder {
     const { nextLesson, exams } = toCome(lessons, occasion.now);
     if (!nextLesson && exams.length && !examIds) return null;
     const credits = this.#credits.drivingCredits();
-    return drivingCards({ ...occasion, lessons, credits, examIds: examIds ?? [] });
+    const isLicensed = lifeCycle.isUserDrivingSuccess;
+    return drivingCards({ ...occasion, lessons, credits, examIds: examIds ?? [], isLicensed });
   }
 
   /** Not one that lacks its instructor, or of which the server says nothing; without a network all. */

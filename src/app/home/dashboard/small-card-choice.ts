@@ -62,7 +62,7 @@ export function getSmallCards(standing: Standing): DashboardCard[] {
   const cards = isDrivingMode(life)
     ? [
         card('bookLesson'),
-        card('offers'),
+        !life.isUserDrivingSuccess && card('offers'),
         ...theoryTest,
         card('reviseDriving'),
         eligibleForRDVP && examCard(examStatusInfo),

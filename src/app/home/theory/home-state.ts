@@ -82,6 +82,7 @@ export class HomeState {
 
   /** Null while it is not known whether the student is a customer, "none" when they may be one. */
   readonly pitch = computed<Pitch | 'none' | null>(() => {
+    if (this.#current.lifeCycle.isUserDrivingSuccess) return 'none';
     const promotion = this.#promotion();
     if (promotion) return promotion;
     if (this.#current.isGuest()) return 'signUp';

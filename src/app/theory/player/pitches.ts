@@ -51,7 +51,8 @@ export class Pitches {
   constructor() {
     const network = inject(NetworkService);
     const asked = inject(KameleoonService).testABVideoPub$.subscribe(({ withPub }) => {
-      if (withPub === true) this.#withFilms = !network.isOffline();
+      const { isUserDrivingSuccess } = this.#student.lifeCycle;
+      if (withPub === true) this.#withFilms = !network.isOffline() && !isUserDrivingSuccess;
     });
     inject(DestroyRef).onDestroy(() => asked.unsubscribe());
   }
@@ -107,7 +108,8 @@ export class Pitches {
   async afterAnswer({ type, run, index }: QuestionVisit, session: Session): Promise<void> {
     const serie = run()?.serie;
     const cycle = this.#student.lifeCycle;
-    const mayBuy = cycle.isUserEngaged && !this.#purchases.summary().isPackPermis();
+    const lacksPack = this.#purchases.known() && !this.#purchases.summary().isPackPermis();
+    const mayBuy = cycle.isUserEngaged && !cycle.isUserDrivingSuccess && lacksPack;
     if (!type || !serie || serie.type === 'Discovery') return;
     const place: PitchPlace = { serieId: serie.id, sessionId: session.id, type };
     if (type === 'erreurs' && mayBuy) {
