@@ -35,6 +35,7 @@ export class Recommendations {
   readonly #student = inject(CurrentStudent);
   readonly #state = signal<readonly DrivingOfferRecommendation[] | 'loading' | 'failed'>([]);
   #askedFor = '';
+  #answered = Promise.resolve();
   #newest = 0;
 
   /** The server's name for a visitor who has no account yet. */
@@ -49,11 +50,20 @@ export class Recommendations {
     return this.loading() || this.offers().length ? null : NONE;
   });
 
-  /** Asks only when the criteria have changed or the last request failed; null while one is missing. */
-  async follow(criteria: Criteria | null): Promise<void> {
+  /**
+   * Asks only when the criteria have changed or the last request failed, and ends once the answer is
+   * here; null while a criterion is missing.
+   */
+  follow(criteria: Criteria | null): Promise<void> {
     const askedFor = JSON.stringify(criteria);
-    if (askedFor === this.#askedFor && this.#state() !== 'failed') return;
-    this.#askedFor = askedFor;
+    if (askedFor !== this.#askedFor || this.#state() === 'failed') {
+      this.#askedFor = askedFor;
+      this.#answered = this.#ask(criteria);
+    }
+    return this.#answered;
+  }
+
+  async #ask(criteria: Criteria | null): Promise<void> {
     const request = ++this.#newest;
     this.#state.set(criteria ? 'loading' : []);
     if (!criteria) return;
