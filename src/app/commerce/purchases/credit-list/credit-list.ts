@@ -42,6 +42,7 @@ const TINTS: Record<string, string | undefined> = {
   styles: `
     li {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
       gap: var(--space-3);
       padding-block: var(--space-3);
@@ -60,7 +61,7 @@ const TINTS: Record<string, string | undefined> = {
     }
     qrn-button {
       flex: none;
-      width: 112px;
+      min-width: 112px;
     }
   `,
 })
