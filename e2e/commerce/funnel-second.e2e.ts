@@ -112,6 +112,21 @@ test('a student buys single hours by keyboard, and changes an answer', async ({ 
   await question(page, /Combien d'heures/);
 });
 
+test('the recap is counted with its offer, which comes after the student', async ({
+  page,
+  school,
+}) => {
+  await school.rule({ path: OFFERS, delay: 1000 });
+  await page.goto(`/${PACK}`);
+  await toRecap(page);
+  await expect(page).toHaveURL(/recap$/);
+  const recap = async () =>
+    (await sentEvents(page)).find(({ name }) => name === 'page:recap')?.payload;
+  await expect
+    .poll(recap)
+    .toMatchObject({ products_info: [{ offer_type: 'big_pack', price: 809 }] });
+});
+
 test('each request may fail once, and no answer is lost', async ({ page, school, context }) => {
   await page.goto(`/${PACK}`);
   await search(page, 'zzzz');

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import { button } from '../kit/find';
+import { expect, test } from '../kit/school';
+
+const SERIE = 'series/entrainements/3';
+const question = (page: Page, n: number) => page.getByRole('heading', { name: `Question ${n}/40` });
+
+/** What the application asks or offers between two questions. */
+async function passWindows(page: Page): Promise<void> {
+  const away = button(page, /^(Continuer l'entraînement|Plus Tard)$/);
+  await page.addLocatorHandler(away, () => away.click());
+}
+
+async function play(page: Page, ...numbers: number[]): Promise<void> {
+  for (const n of numbers) {
+    await expect(question(page, n)).toBeVisible();
+    await page.locator('.answer').first().click();
+    await button(page, 'Valider').click();
+    await page.getByRole('button', { name: 'Continuer', exact: true }).click();
+  }
+}
+
+test('a start at which the lists come empty takes nothing from a phone', async ({
+  page,
+  school,
+  context,
+}) => {
+  await passWindows(page);
+  await school.signIn(page, 'code@ecole.test', { phone: 'android', at: `${SERIE}/0/0` });
+  await play(page, 1);
+  await context.setOffline(true);
+  await play(page, 2);
+  await context.setOffline(false);
+
+  await school.rule({ path: '/api/v2/account/*/sessions', body: [] });
+  await school.rule({ path: '/api/v2/account/*/series', body: { data: [] } });
+  const asked = async () => (await school.asked('/api/v1/questions')).length;
+  const before = await asked();
+  await page.goto(`/${SERIE}/buffer`);
+  // The last thing that a start brings up to date.
+  await expect.poll(asked).toBeGreaterThan(before);
+  await page.reload();
+  await expect(page.getByText('Question 3/40')).toBeVisible();
+});
+
+test('a tab goes on where the phone has got to meanwhile', async ({ page, school, browser }) => {
+  await school.signIn(page, 'code@ecole.test', { at: `${SERIE}/0/0` });
+  await passWindows(page);
+  await play(page, 1);
+
+  const phone = await browser.newPage({ baseURL: school.address });
+  await passWindows(phone);
+  await school.signIn(phone, 'code@ecole.test', { phone: 'android', at: `${SERIE}/buffer` });
+  await button(phone, 'Reprendre la série').click();
+  await play(phone, 2, 3);
+  await phone.close();
+
+  await play(page, 2);
+  await expect(question(page, 4)).toBeVisible();
+});
