@@ -1,4 +1,5 @@
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { Readable } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { Refusal } from './api.ts';
 import type { School } from '../school/school.ts';
@@ -15,6 +16,8 @@ export interface Rule {
   delay?: number;
   /** Cuts the connection. */
   drop?: boolean;
+  /** The headers come, and half of the body; then nothing more. The school does its work first. */
+  stall?: boolean;
   /** The school does its work first: only what comes back is late, cut or another answer. */
   works?: boolean;
   /** How many requests it is for; all when left out. */
@@ -38,6 +41,23 @@ const MOST_KEPT = 5000;
 function matches(pattern: string, url: string): boolean {
   const parts = pattern.split('*').map((part) => RegExp.escape(part));
   return new RegExp(`^${parts.join('.*')}`).test(url);
+}
+
+function ruled({ status, body }: Rule, reply: FastifyReply, payload: unknown): unknown {
+  if (status === undefined && body === undefined) return payload;
+  reply.code(status ?? 200).removeHeader('content-length');
+  if (body !== undefined) return JSON.stringify(body);
+  reply.removeHeader('content-type');
+  return '';
+}
+
+/** A body that stays open after its first half. */
+function halfOf(payload: unknown, reply: FastifyReply): Readable {
+  reply.removeHeader('content-length');
+  const whole = Buffer.from((payload ?? '') as string | Buffer);
+  const body = new Readable({ read: () => undefined });
+  body.push(whole.subarray(0, Math.ceil(whole.length / 2)));
+  return body;
 }
 
 /** Lets checks decide what the school answers, and see what it was asked. */
@@ -70,7 +90,7 @@ export function addControl(app: FastifyInstance, school: School): void {
     );
     if (!rule) return;
     if (rule.times !== undefined && --rule.times <= 0) rules = rules.filter((one) => one !== rule);
-    if (rule.works) {
+    if (rule.works || rule.stall) {
       afterwards.set(request, rule);
       return;
     }
@@ -88,11 +108,8 @@ export function addControl(app: FastifyInstance, school: School): void {
     const rule = afterwards.get(request);
     if (rule?.delay) await wait(rule.delay);
     if (rule?.drop) request.raw.socket.destroy();
-    if (rule?.status === undefined && rule?.body === undefined) return payload;
-    reply.code(rule.status ?? 200).removeHeader('content-length');
-    if (rule.body !== undefined) return JSON.stringify(rule.body);
-    reply.removeHeader('content-type');
-    return '';
+    const answer = rule ? ruled(rule, reply, payload) : payload;
+    return rule?.stall ? halfOf(answer, reply) : answer;
   });
 
   app.addHook('onResponse', async (request, reply) => {

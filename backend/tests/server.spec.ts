@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { after, before, beforeEach, describe, it } from 'node:test';
+import { setTimeout as wait } from 'node:timers/promises';
 import { brotliDecompressSync } from 'node:zlib';
 import { rangeOf } from '../server/media.ts';
 import { createServer } from '../server/server.ts';
@@ -200,6 +201,19 @@ describe('control', () => {
     await client.server.listen({ port: 0 });
     const { port } = client.server.server.address() as AddressInfo;
     await assert.rejects(fetch(`http://localhost:${port}/code`), TypeError);
+    await client.server.close();
+  });
+
+  it('stops in the middle of an answer', async () => {
+    await client.ask('POST /control/rules', { path: '/api', stall: true, body: { half: 'gone' } });
+    await client.server.listen({ port: 0 });
+    const { port } = client.server.server.address() as AddressInfo;
+    const answer = await fetch(`http://localhost:${port}/api/v1/any`);
+    assert.equal(answer.status, 200);
+    const reader = answer.body!.getReader();
+    assert.equal(new TextDecoder().decode((await reader.read()).value), '{"half":');
+    const more = reader.read().catch(() => 'cut');
+    assert.equal(await Promise.race([more, wait(50, 'open')]), 'open');
     await client.server.close();
   });
 

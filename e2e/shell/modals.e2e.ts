@@ -1,5 +1,6 @@
 import type { FrameLocator, Page } from '@playwright/test';
 import { sentEvents, stored, tapLink } from '../kit/device';
+import { button } from '../kit/find';
 import { expect, test } from '../kit/school';
 
 /** Opens a page of the school over the page of a simulated phone. */
@@ -44,6 +45,20 @@ test('a checkout survives another request that takes too long', async ({ page, s
     const { account } = globalThis as never as { account: { summary(): { hasHours(): boolean } } };
     return account.summary().hasHours();
   });
+});
+
+test('nobody is held by an answer that stops half-way', async ({ page, school }) => {
+  await page.clock.install();
+  await school.signIn(page, 'conduite@ecole.test', { at: 'series/entrainements' });
+  await page.waitForLoadState('networkidle');
+  await school.rule({ path: '/api/v2/account/*/series/', stall: true });
+  const stalled = page.waitForResponse('**/v2/account/*/series/*');
+  await button(page, 'Série 2').click();
+  await stalled;
+  await page.clock.fastForward(8000);
+  await expect(page.getByText('Merci de patienter')).toBeVisible();
+  await page.clock.fastForward(25_000);
+  await expect(page.getByText('Merci de patienter')).toBeHidden();
 });
 
 test('a host that only looks like the school’s is not heard', async ({ page, school }) => {

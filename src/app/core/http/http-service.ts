@@ -8,12 +8,13 @@ import { NetworkService } from '../network/network-service';
 import { failure, success, type Result } from '../result';
 import { pause } from '../util/waits';
 import { DeviceId } from './device-id';
-import { absolute, isOwnServer } from './own-servers';
+import { absolute, isOwnServer, withQuery } from './own-servers';
 import { QrnApiHeaderService } from './qrn-api-header-service';
 import { SessionExpiry } from './session-expiry';
 import { WRITING } from './settle';
 import { SharedSession } from './shared-session';
 import { signatureHeaders } from './signature';
+import { transfer, type Answer } from './transfer';
 
 export { JWT_TOKEN } from './shared-session';
 
@@ -41,8 +42,8 @@ export interface RequestOptions {
   headers?: Record<string, string>;
   /** In place of this tab's own: that of a sign-in which is under way. */
   token?: string | null;
-  /** Gives the request up, in place of the time limit that all others have. */
-  signal?: AbortSignal;
+  /** Gives it up sooner, or later, than all others, in milliseconds. */
+  patience?: number;
   /** Nothing is changed by it, whatever its method. */
   reads?: boolean;
   /** Asks once more when no answer came, or the server failed: without it a page has nothing to show. */
@@ -87,31 +88,45 @@ export class HttpService {
   }
 
   async #ask<T>(method: Method, address: string, options: RequestOptions = {}): Promise<Result<T>> {
+    const asked = this.#asked(method, address, options);
+    const token = asked.own ? (options.token ?? (await this.#session.token())) : null;
+    if (token === undefined) return failure(STUDENT_LEFT);
+    const answer = await this.#send(asked, token);
+    const hasNewToken = await this.#hasNewToken(asked, token, answer);
+    if (asked.askerHasLeft()) return failure(STUDENT_LEFT);
+    if (hasNewToken) return this.#ask(method, address, options);
+    if (answer.ok) return this.#read(asked, token, answer.value);
+    if (answer.error.errorMessage !== GIVEN_UP) this.#report(asked, 0);
+    return answer;
+  }
+
+  #asked(method: Method, address: string, options: RequestOptions): Asked {
     const signed = withQuery(absolute(address), options.query);
     const url = withQuery(signed, options.attached);
     const own = isOwnServer(url);
-    const isEntrance = Boolean(options.token) || HANDS_OUT_TOKEN.test(url.pathname);
     const { remoteId } = this.#session;
-    // What is common to all serves whoever is here when it comes.
-    const isTheirs = method !== 'GET' || url.pathname.split('/').includes(String(remoteId));
-    // Who comes in is nobody yet; who changes the password is.
-    const isSomebodys = isTheirs && (!isEntrance || method === 'PUT');
-    const isLate = () => own && isSomebodys && this.#session.hasLeft(remoteId);
-    const token = own ? (options.token ?? (await this.#session.token())) : null;
-    if (token === undefined) return failure(STUDENT_LEFT);
-    const { slowAfter = SLOW, quietly } = options;
-    const isAwaited = own && !quietly;
-    const tellSlow = () => isLate() || this.#health.tooSlow();
-    const watchdog = isAwaited ? setTimeout(tellSlow, slowAfter) : undefined;
-    const stop = () => clearTimeout(watchdog);
-    const silence = new AbortController();
+    const handsOutToken = HANDS_OUT_TOKEN.test(url.pathname);
+    const changesPassword = handsOutToken && method === 'PUT';
+    // Until it has ended nobody is here who could leave.
+    const signsIn = Boolean(options.token) || (handsOutToken && !changesPassword);
+    // A series or an offer is the same for all: whoever is here when it comes may have it.
+    const isForAll = method === 'GET' && !url.pathname.split('/').includes(String(remoteId));
+    const isPersonal = own && !signsIn && !isForAll;
+    const askerHasLeft = () => isPersonal && this.#session.hasLeft(remoteId);
+    const needsSession = own && !signsIn && !changesPassword;
+    return { method, url, signed, own, options, handsOutToken, needsSession, askerHasLeft };
+  }
+
+  /** Fails when no answer came, or not all of it. */
+  async #send(asked: Asked, token: string | null): Promise<Result<Answer>> {
+    const { method, url, signed, own, options } = asked;
+    const tellSlow = () => asked.askerHasLeft() || this.#health.tooSlow();
+    const isAwaited = own && !options.quietly;
+    const watchdog = isAwaited ? setTimeout(tellSlow, options.slowAfter ?? SLOW) : undefined;
     const body = options.body === undefined ? undefined : JSON.stringify(options.body);
-    const patience = method === 'GET' || options.reads ? READING : WRITING;
-    const carrying = (body?.length ?? 0) / POOR_LINE;
-    const limit = setTimeout(() => silence.abort(), patience + carrying);
-    const { signal = silence.signal } = options;
+    const usual = method === 'GET' || options.reads ? READING : WRITING;
+    const patience = options.patience ?? usual + (body?.length ?? 0) / POOR_LINE;
     const wasOffline = this.#isOffline();
-    signal.addEventListener('abort', stop, { once: true });
     try {
       const headers = {
         Accept: 'application/json, text/plain, */*',
@@ -119,33 +134,29 @@ export class HttpService {
         ...options.headers,
         ...(own ? this.#ownHeaders(signed, token) : {}),
       };
-      const answer = await fetch(url, { method, headers, body, signal });
-      clearTimeout(limit);
-      const text = await answer.text();
-      if (own) this.#health.answered();
-      if (isLate()) return failure(STUDENT_LEFT);
-      if (answer.status === 401 && token && !isEntrance) {
-        // The password was changed meanwhile, in another tab perhaps.
-        const newer = await this.#session.renewing(() => this.#session.token());
-        if (isLate()) return failure(STUDENT_LEFT);
-        if (newer && newer !== token) return await this.#ask(method, address, options);
-      }
-      const { name } = options;
-      return await this.#read<T>({ method, url, own, token, answer, text, name, quietly });
+      const answer = await transfer(url, { method, headers, body }, patience);
+      return answer ? success(answer) : failure(new ServiceError('E301', GIVEN_UP, undefined, 0));
     } catch (error) {
-      if (own) this.#health.answered();
-      if (isLate()) return failure(STUDENT_LEFT);
-      if (signal.aborted) return failure(new ServiceError('E301', GIVEN_UP, error, 0));
-      this.#report(method, url, 0, own);
       const offline = this.#isOffline();
       const message = `${options.name ?? 'Request'} failed`;
       // Without a network it has not left this device: nobody may have done it.
       const status = wasOffline && offline ? undefined : 0;
       return failure(new ServiceError('E301', message, error, status, undefined, offline));
     } finally {
-      stop();
-      clearTimeout(limit);
+      clearTimeout(watchdog);
+      if (own) this.#health.answered();
     }
+  }
+
+  /** Refused with a token that a change of password has replaced meanwhile, in another tab perhaps. */
+  async #hasNewToken(
+    { needsSession }: Asked,
+    token: string | null,
+    answer: Result<Answer>,
+  ): Promise<boolean> {
+    if (!needsSession || !token || !answer.ok || answer.value.response.status !== 401) return false;
+    const now = await this.#session.renewing(() => this.#session.token());
+    return Boolean(now) && now !== token;
   }
 
   #isOffline(): boolean {
@@ -163,35 +174,37 @@ export class HttpService {
     };
   }
 
-  async #read<T>(asked: Answered): Promise<Result<T>> {
-    const { method, url, own, answer, text, name = 'Request' } = asked;
+  async #read<T>(
+    asked: Asked,
+    token: string | null,
+    { response, text }: Answer,
+  ): Promise<Result<T>> {
+    const { own, options } = asked;
+    const { status, ok } = response;
     const body = parsed(text);
-    if (answer.ok && body !== UNREADABLE) {
-      if (own) {
-        this.#health.working();
-        await this.#keepToken(asked);
-      }
+    if (ok && body !== UNREADABLE) {
+      if (own) this.#health.working();
+      if (own && asked.handsOutToken) await this.#keepToken(asked, token, response);
       return success(body as T);
     }
-    const { status } = answer;
-    if (own && status === 503 && !asked.quietly) this.#health.inMaintenance();
-    else if (status !== 401) this.#report(method, url, status, own);
-    if (own && status === 401 && text) await this.#expiry.refused(url, asked.token);
+    if (own && status === 503 && !options.quietly) this.#health.inMaintenance();
+    else if (status !== 401) this.#report(asked, status);
+    if (own && status === 401 && text) await this.#expiry.refused(asked.url, token);
     const words = body === UNREADABLE ? text.slice(0, 500) : body;
-    const message = `${name} failed: ${status}${answer.ok ? ' with an unreadable answer' : ''}`;
+    const what = `${options.name ?? 'Request'} failed: ${status}`;
+    const message = ok ? `${what} with an unreadable answer` : what;
     return failure(new ServiceError('E301', message, undefined, status, words));
   }
 
-  async #keepToken({ method, url, token: before, answer }: Answered): Promise<void> {
-    if (!HANDS_OUT_TOKEN.test(url.pathname)) return;
-    const token = answer.headers.get('authorization');
+  async #keepToken({ method }: Asked, before: string | null, { headers }: Response): Promise<void> {
+    const token = headers.get('authorization');
     keepSecret(token);
     if (method !== 'PUT') this.#session.offered = token;
     else if (token) await this.#session.renew(before, token);
   }
 
   /** Method, path and status: a query may name a person. */
-  #report(method: Method, url: URL, status: number, own: boolean): void {
+  #report({ method, url, own }: Asked, status: number): void {
     const what = `${status} : ${method} ${url.origin}${url.pathname}`;
     EasyDebugLogger.getInstance().logError('Error', what);
     const google = `${environment.cmsBase}/omniauth_callback/google`;
@@ -199,15 +212,19 @@ export class HttpService {
   }
 }
 
-interface Answered {
+interface Asked {
   method: Method;
   url: URL;
+  /** Without the parameters that are only attached. */
+  signed: URL;
+  options: RequestOptions;
+  /** One of the school's servers is asked. */
   own: boolean;
-  token: string | null;
-  answer: Response;
-  text: string;
-  name?: string;
-  quietly?: boolean;
+  handsOutToken: boolean;
+  /** A refusal means that the session has ended, or has a newer token. */
+  needsSession: boolean;
+  /** The answer is only for the student who asked, and this tab shows them no more. */
+  askerHasLeft: () => boolean;
 }
 
 const UNREADABLE = Symbol('unreadable');
@@ -219,15 +236,4 @@ function parsed(text: string): unknown {
   } catch {
     return UNREADABLE;
   }
-}
-
-function withQuery(address: URL, query: QueryParameters = {}): URL {
-  const url = new URL(address);
-  const given = Object.entries(query).filter(([, value]) => value !== null && value !== undefined);
-  if (given.length === 0) return url;
-  const pairs = given.map(
-    ([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(value!)}`,
-  );
-  url.search = [url.search.slice(1), ...pairs].filter(Boolean).join('&');
-  return url;
 }

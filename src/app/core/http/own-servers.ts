@@ -6,6 +6,17 @@ export function absolute(address: string): URL {
   return new URL(address, document.baseURI);
 }
 
+export function withQuery(address: URL, query: QueryParameters = {}): URL {
+  const url = new URL(address);
+  const given = Object.entries(query).filter(([, value]) => value !== null && value !== undefined);
+  if (given.length === 0) return url;
+  const pairs = given.map(
+    ([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(value!)}`,
+  );
+  url.search = [url.search.slice(1), ...pairs].filter(Boolean).join('&');
+  return url;
+}
+
 /** Null for what is no address; without a base, for what is no whole one. */
 export function urlOf(text: string, base?: string): URL | null {
   try {

@@ -217,7 +217,7 @@ export class StudentService {
     const address = `${accountBase()}/users/check_email`;
     return this.#http.get(address, {
       ...lookUp('check_email', { email }),
-      signal: AbortSignal.timeout(PATIENCE.emailCheck),
+      patience: PATIENCE.emailCheck,
       name: 'StudentService isEmailAvailable',
     });
   }
@@ -229,7 +229,7 @@ export class StudentService {
       code_motivation: motivation,
     };
     const answer = await this.#http.post(`${contentBase()}/tunnel_answers`, answers, {
-      signal: AbortSignal.timeout(PATIENCE.lastAnswers),
+      patience: PATIENCE.lastAnswers,
       name: 'Post Registration',
     });
     return answer.ok && 'registred_with_driving_school' in fieldsOf(answer.value);
