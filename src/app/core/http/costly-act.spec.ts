@@ -101,13 +101,26 @@ test('the same act may be tried again at once, and is done once', async () => {
   expect(server.booked.length).toBeLessThanOrEqual(2);
 });
 
-test('a "no" that no look confirms may follow a "yes" that got lost', async () => {
+test('a "no" that no look confirms is told, and so is the "yes" that it may follow', async () => {
   const { server, make, play, cameOut } = setUp();
   Object.assign(server, { isDown: true, booked: ['10 h'] });
-  expect(await play(make().do('10 h'), 7000)).toEqual({ ended: 'unknown', what: '10 h' });
+  const act = make();
+  expect(await play(act.do('10 h'), 7000)).toMatchObject({ ended: 'refused' });
   server.isDown = false;
   await play(Promise.resolve());
   expect(cameOut.mock.calls).toEqual([['10 h', true]]);
+});
+
+test('what was refused holds nothing else up, and is told once', async () => {
+  const { server, make, play, cameOut } = setUp({ losesReplies: false });
+  Object.assign(server, { isDown: true, booked: ['10 h'] });
+  const act = make();
+  expect(await play(act.do('10 h'), 1000)).toMatchObject({ ended: 'refused' });
+  expect(await play(act.do('14 h'), 1000)).toEqual({ ended: 'done' });
+  expect(await play(act.do('10 h'), 1000)).toMatchObject({ ended: 'refused' });
+  Object.assign(server, { isDown: false, booked: [] });
+  await play(Promise.resolve());
+  expect(cameOut).not.toHaveBeenCalled();
 });
 
 test('whoever has stopped waiting hears what came of it, once; another student does not', async () => {

@@ -28,8 +28,11 @@ export type Ending<What> =
 
 interface Open<What> {
   what: What;
+  /** `REFUSED` after a "no" that no look has confirmed: the browser may have sent it twice. */
   sentAt: number;
 }
+
+const REFUSED = 0;
 
 /**
  * An act that costs money or credits. While one is not known, also after a reload, it may be tried
@@ -78,7 +81,9 @@ export class CostlyAct<What> {
     // Until somebody asks for themselves, or somebody else is here.
     const isOpen = () => tries === this.#tries && key === this.#key();
     const isDone = await settleLater({ sentAt, isHeld, isOpen });
-    if (isDone !== null && (await this.#forget(key, open))) this.#options.cameOut(what, isDone);
+    if (isDone === null || !(await this.#forget(key, open))) return;
+    // The student has read already why it was refused.
+    if (isDone || sentAt !== REFUSED) this.#options.cameOut(what, isDone);
   }
 
   /** Whoever waits hears the end from this alone. What is not known by then is followed. */
@@ -87,7 +92,7 @@ export class CostlyAct<What> {
     this.#tries++;
     this.#waiting++;
     const ending = await work().finally(() => this.#waiting--);
-    if (ending?.ended === 'unknown' && key === this.#key()) void this.follow();
+    if (ending && key === this.#key()) void this.follow();
     return ending;
   }
 
@@ -100,11 +105,18 @@ export class CostlyAct<What> {
     if (before) return before;
     const now = { what, sentAt: Date.now() };
     await this.#storage.set(key, now);
-    // If not by the student, then by the browser, which sends again what went over a broken line.
-    const answer = await settle(send(what), () => isHeld(what), { triedBefore: true });
+    const triedBefore = isSame && open?.sentAt !== REFUSED;
+    let isSeen = false;
+    const look = async () => {
+      const held = await isHeld(what);
+      isSeen = held.ok;
+      return held;
+    };
+    const answer = await settle(send(what), look, { triedBefore });
     const isOpen = !answer.ok && (mayHaveArrived(answer.error) || answer.error === STUDENT_LEFT);
     if (isOpen) return { ended: 'unknown', what };
-    await this.#forget(key, now);
+    if (answer.ok || isSeen) await this.#forget(key, now);
+    else await this.#storage.set(key, { what, sentAt: REFUSED });
     return answer.ok ? { ended: 'done' } : { ended: 'refused', error: answer.error };
   }
 
@@ -133,7 +145,8 @@ export class CostlyAct<What> {
       if (look > 0) await pause(PAUSE);
       const counts = isSame || isOver(sentAt);
       const held = await atMost(LOOK, this.#options.isHeld(what));
-      if (!held?.ok || key !== this.#key()) return null;
+      if (key !== this.#key()) return null;
+      if (!held?.ok) return sentAt === REFUSED ? false : null;
       if (held.value || counts) return held.value;
     }
     return null;

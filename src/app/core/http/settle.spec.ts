@@ -41,12 +41,20 @@ test.each([
 test('a "no" to a second try means nothing before the servers have told what they hold', async () => {
   expect(await outcome(failed(422), 1000, 0, true)).toMatchObject({ is: 'done' });
   expect(await outcome(failed(422), 1000, 1e9, true)).toMatchObject({ is: 'refused' });
-  const noLook = settle(Promise.resolve(failed(422)), () => Promise.resolve(failed(500)), {
-    triedBefore: true,
-  });
+  const noLook = () => Promise.resolve(failed(500));
+  const again = settle(Promise.resolve(failed(422)), noLook, { triedBefore: true });
   await vi.runAllTimersAsync();
-  const result = await noLook;
+  const result = await again;
   expect(!result.ok && mayHaveArrived(result.error)).toBe(true);
+});
+
+test('the reason of a first "no" is not lost when the servers do not tell what they hold', async () => {
+  const noLook = () => Promise.resolve(failed(500));
+  for (const answers of [1000, 50_000]) {
+    const settled = settle(after(answers, failed(422)), noLook);
+    await vi.runAllTimersAsync();
+    expect(await settled).toMatchObject({ error: { status: answers < 45_000 ? 422 : 0 } });
+  }
 });
 
 test('who comes after the student neither answers for them nor hears of it', async () => {

@@ -22,7 +22,7 @@ export function mayHaveArrived({ status }: ServiceError): boolean {
 }
 
 export interface SettleOptions {
-  /** An earlier try may have arrived: a "no" means nothing before the servers tell what they hold. */
+  /** The student tries again what may have arrived: then "no" may mean "done already". */
   triedBefore?: boolean;
   /** Once somebody else is here, looks tell nothing of it any more, and nobody is to hear of it. */
   asker?: { readonly remoteId: string | null };
@@ -34,7 +34,7 @@ export interface SettleOptions {
  * when the error `mayHaveArrived`: then it may be tried again, and nothing like it.
  *
  * A "no" is looked into as well: on a connection that breaks, browsers send a request once more by
- * themselves, and what comes back is "done already".
+ * themselves, and what comes back is "done already". Where no look succeeds, the servers' words stand.
  */
 export async function settle<T>(
   sent: Promise<Result<T>>,
@@ -44,17 +44,19 @@ export async function settle<T>(
   const remoteId = asker?.remoteId;
   let answer = await atMost(ANSWER, sent);
   for (const time of PAUSES) {
-    if (answer && (answer.ok || answer.error === STUDENT_LEFT)) return answer;
+    if (answer?.ok || answer?.error === STUDENT_LEFT) return answer;
     const held = await atMost(LOOK, isHeld());
     if (asker?.remoteId !== remoteId) return failure(STUDENT_LEFT);
     if (held?.ok && held.value) return success(null);
-    if (answer && !mayHaveArrived(answer.error) && (held?.ok || !triedBefore)) return answer;
+    if (answer && isRefusal(answer) && (held?.ok || !triedBefore)) return answer;
     if (answer) await pause(time);
     else answer = await atMost(time, sent);
   }
-  if (answer && (answer.ok || mayHaveArrived(answer.error))) return answer;
-  return failure(new ServiceError('E301', 'Not known yet', undefined, 0));
+  const isDoubtful = !answer || (triedBefore && isRefusal(answer));
+  return isDoubtful ? failure(new ServiceError('E301', 'Not known yet', undefined, 0)) : answer!;
 }
+
+const isRefusal = (answer: Result<unknown>): boolean => !answer.ok && !mayHaveArrived(answer.error);
 
 export interface OpenAct {
   sentAt: number;

@@ -29,9 +29,6 @@ export const CANNOT_BE_RATED = [403, 404];
 /** Several megabytes take their time on a poor network. */
 const UPLOAD_PATIENCE = 60_000;
 
-/** By the student, or by the browser, which sends again what went over a line that broke. */
-const triedBefore = true;
-
 const WORDS: Partial<Record<LessonStatus, string>> = {
   confirmed: 'acceptée',
   'declined by student': 'refusée',
@@ -51,7 +48,7 @@ export class LessonActions {
   readonly #credits = inject(CreditStocksService);
   readonly #notices = inject(Notices);
   readonly #dates = inject(DateService);
-  /** The last change of each lesson that was asked for. */
+  /** The last change that was asked for of each lesson, until it is known how it ended. */
   readonly #sent = new Map<string, Promise<unknown>>();
 
   postAcceptLesson({ id }: DrivingLesson): Promise<Result<unknown>> {
@@ -88,7 +85,7 @@ export class LessonActions {
       // Nor is a lesson left that was cancelled meanwhile.
       return isLeft.ok ? success(!isLeft.value && !isRefused) : isLeft;
     };
-    const outcome = await settle(sent, isRated, { triedBefore, asker: this.#current });
+    const outcome = await settle(sent, isRated, { asker: this.#current });
     if (outcome.ok || CANNOT_BE_RATED.includes(outcome.error.status ?? 0)) {
       await this.#lessons.dropFromUnrated(lesson.id);
     }
@@ -125,15 +122,20 @@ export class LessonActions {
     sent: Promise<Result<unknown>>,
     change: LessonChange,
   ): Promise<Result<unknown>> {
+    const triedBefore = this.#sent.has(id);
     this.#sent.set(id, sent);
     const isHeld = () =>
       this.#lessons.lessonsRecord.isHeld((held) => held.id === id && hasChanged(held, change));
     const outcome = await settle(sent, isHeld, { triedBefore, asker: this.#current });
     if (outcome.ok) await this.#lessons.changeLesson(id, change);
     const fresh = this.#refresh();
-    if (!outcome.ok && mayHaveArrived(outcome.error)) void this.#follow(id, change, isHeld);
+    if (!outcome.ok && mayHaveArrived(outcome.error)) {
+      void this.#follow(id, change, isHeld);
+      return outcome;
+    }
+    this.#sent.delete(id);
     // Why it was refused may show there.
-    else if (!outcome.ok) await fresh;
+    if (!outcome.ok) await fresh;
     return outcome;
   }
 
@@ -143,6 +145,7 @@ export class LessonActions {
     const isOpen = () => remoteId === this.#current.remoteId && sent === this.#sent.get(id);
     const isDone = await settleLater({ sentAt: Date.now(), isHeld, isOpen });
     if (isDone === null) return;
+    this.#sent.delete(id);
     void this.#refresh();
     this.#tell(id, change, isDone);
   }
