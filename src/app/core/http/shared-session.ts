@@ -76,7 +76,7 @@ export class SharedSession {
     if (await this.#storage.get('transformed')) await this.#storage.clearKeeping(['AppConfig']);
     // Cut off half-way, it leaves nobody with another one's token.
     if (token) await this.#storage.remove(JWT_TOKEN);
-    await this.#storage.set(STUDENT, student);
+    await this.#replaceStudent(student);
     if (token) await this.#storage.set(JWT_TOKEN, token);
     this.show(remoteId, token ?? (await this.stored()));
     this.#tabs.tellOthers();
@@ -107,12 +107,19 @@ export class SharedSession {
     return this.#storage.alone(async () => {
       if ((await this.stored()) !== token) return false;
       await this.#storage.remove(JWT_TOKEN);
-      await this.#storage.set(STUDENT, SHORT_GUEST);
+      await this.#replaceStudent(SHORT_GUEST);
       this.show(null, null);
       void this.#cookies.clear();
       this.#tabs.tellOthers();
       return true;
     });
+  }
+
+  async #replaceStudent(student: Record<string, unknown>): Promise<void> {
+    if (await this.#storage.set(STUDENT, student)) return;
+    // On a full device the one before must not come back at the next start.
+    await this.#storage.remove(STUDENT);
+    await this.#storage.set(STUDENT, student);
   }
 
   /** Those who ask at the same time look once. */

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Device } from '../../platform/device/device';
 import { KeyValueStore } from '../../platform/store/key-value-store';
+import { noteUndeleted, undeleted } from '../../platform/store/undeleted';
 
 /** Below this many free kilobytes a phone can't take series to play offline. */
 const MIN_DISK_SPACE = 10_000;
@@ -9,7 +10,13 @@ const LOCK = 'quorna';
 /** A tab that the browser has put to sleep holds up the others no longer than this. */
 const PATIENCE = 3000;
 
-/** The application's only lasting store. Reads and writes never fail: they give null. */
+/** What the device refused to delete. */
+const DELETED = undefined;
+
+/**
+ * The application's only lasting store. Nothing fails here: what a full or damaged device refuses
+ * holds for this run at least.
+ */
 @Service()
 export class StorageService {
   readonly #store = inject(KeyValueStore);
@@ -17,7 +24,7 @@ export class StorageService {
   #opened: Promise<KeyValueStore> | null = null;
   #storageLocked = false;
   #turn: Promise<unknown> = Promise.resolve();
-  /** What a full device refused to keep: it holds for this run at least. */
+  /** What the store should hold, and doesn't. */
   readonly #unkept = new Map<string, unknown>();
 
   /** Start-up found too little free space. */
@@ -26,15 +33,17 @@ export class StorageService {
   }
 
   async init(): Promise<void> {
-    await this.#open();
     this.#storageLocked = this.#device.isPhone && !(await this.checkEnoughSpace());
     await this.setStorageLock(this.#storageLocked);
+    // One that refuses to open is reported.
+    await this.#open();
   }
 
   async get<T>(key: string): Promise<T | null> {
-    if (this.#unkept.has(key)) return structuredClone(this.#unkept.get(key)) as T;
+    const store = await this.#open().catch(() => null);
+    if (this.#unkept.has(key)) return (structuredClone(this.#unkept.get(key)) ?? null) as T | null;
     try {
-      return ((await (await this.#open()).get(key)) ?? null) as T | null;
+      return ((await store?.get(key)) ?? null) as T | null;
     } catch {
       return null;
     }
@@ -43,7 +52,7 @@ export class StorageService {
   async set<T>(key: string, value: T): Promise<T | null> {
     try {
       await (await this.#open()).set(key, value);
-      this.#unkept.delete(key);
+      this.#caughtUp(key);
       return value;
     } catch (error) {
       this.#unkept.set(key, structuredClone(value));
@@ -53,12 +62,20 @@ export class StorageService {
   }
 
   async remove(key: string): Promise<void> {
-    this.#unkept.delete(key);
-    await (await this.#open()).remove(key);
+    await this.#open().catch(() => undefined);
+    await this.#delete(key);
   }
 
   async keys(): Promise<string[]> {
-    return (await this.#open()).keys();
+    const kept = await this.#open()
+      .then((store) => store.keys())
+      .catch(() => []);
+    const keys = new Set(kept);
+    for (const [key, value] of this.#unkept) {
+      if (value === DELETED) keys.delete(key);
+      else keys.add(key);
+    }
+    return [...keys];
   }
 
   async removeWhere(isIt: (key: string) => boolean): Promise<void> {
@@ -78,11 +95,14 @@ export class StorageService {
 
   /** Wipes the device's data but for these keys: the one way to do it. */
   async clearKeeping(keep: readonly string[]): Promise<void> {
-    for (const key of this.#unkept.keys()) if (!keep.includes(key)) this.#unkept.delete(key);
-    const store = await this.#open();
-    const doomed = (await store.keys()).filter((key) => !keep.includes(key));
-    if (keep.length === 0) await store.clear();
-    else await Promise.all(doomed.map((key) => store.remove(key)));
+    const doomed = (await this.keys()).filter((key) => !keep.includes(key));
+    try {
+      // In one go: cut off half-way, nothing of an older version stays.
+      if (keep.length === 0) await (await this.#open()).clear();
+    } catch {
+      // One by one, then.
+    }
+    await Promise.all(doomed.map((key) => this.remove(key)));
   }
 
   getStorageLock(): Promise<boolean | null> {
@@ -100,9 +120,29 @@ export class StorageService {
     return (await this.getDiskSpace()) > MIN_DISK_SPACE;
   }
 
+  async #delete(key: string): Promise<void> {
+    try {
+      await this.#store.remove(key);
+      this.#caughtUp(key);
+    } catch (error) {
+      this.#unkept.set(key, DELETED);
+      noteUndeleted(key, true);
+      console.warn(`"${key}" was not deleted`, error);
+    }
+  }
+
+  /** The store holds what it should. */
+  #caughtUp(key: string): void {
+    this.#unkept.delete(key);
+    noteUndeleted(key, false);
+  }
+
   #open(): Promise<KeyValueStore> {
     this.#opened ??= this.#store.open().then(
-      () => this.#store,
+      async () => {
+        await Promise.all(undeleted().map((key) => this.#delete(key)));
+        return this.#store;
+      },
       (error: unknown) => {
         this.#opened = null;
         throw error;
