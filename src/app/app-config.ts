@@ -48,7 +48,11 @@ export const appConfig: ApplicationConfig = {
     provideIonic(),
     // A page seen before finds its styles there: about a tenth less from a tap to its picture.
     { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
-    provideRouter(routes, withRouterConfig({ onSameUrlNavigation: 'reload' })),
+    provideRouter(
+      routes,
+      // After a page whose code did not come the button that led there works again.
+      withRouterConfig({ onSameUrlNavigation: 'reload', resolveNavigationPromiseOnError: true }),
+    ),
     { provide: RouteReuseStrategy, useExisting: OneVisit },
     { provide: LocationStrategy, useExisting: BrowserBack },
     providePlatform(where),

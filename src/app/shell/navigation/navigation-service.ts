@@ -1,4 +1,4 @@
-import { inject, Injector, Service, signal } from '@angular/core';
+import { ErrorHandler, inject, Injector, Service, signal } from '@angular/core';
 import {
   NavigationCancel,
   NavigationError,
@@ -56,7 +56,10 @@ export class NavigationService implements Links {
   opener: LinkOpener | null = null;
 
   constructor() {
+    const errors = inject(ErrorHandler);
     this.#router.events.subscribe((event) => {
+      // Nobody else hears of it: whoever waited for the page just goes on.
+      if (event instanceof NavigationError) errors.handleError(event.error);
       // A page's code may take a while: the bar at the top answers the tap.
       if (event instanceof RouteConfigLoadStart) this.#loader.setSteps(1, 5);
       if (event instanceof NavigationError || event instanceof NavigationCancel) {

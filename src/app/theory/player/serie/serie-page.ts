@@ -169,8 +169,7 @@ export class SeriePage extends BasePage {
   protected async next(): Promise<void> {
     if (this.#moving) return;
     this.#moving = true;
-    await this.#next();
-    this.#moving = false;
+    await this.#next().finally(() => (this.#moving = false));
   }
 
   async #next(): Promise<void> {
