@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { remoteId } from '../kit/device';
-import { button } from '../kit/find';
+import { button, heading } from '../kit/find';
 import { expect, pageShown, test } from '../kit/school';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -89,4 +89,14 @@ test('of the purchases only lost payments and gifts block a browser', async ({ p
   await school.rule({ path: '/api/v1/account/*/gifts', status: 500 });
   await page.reload();
   await expect(blocked).toBeVisible();
+});
+
+test('in a maintenance a student is not asked to sign in again', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test');
+  await school.rule({ path: '/api', status: 503 });
+  await page.goto('/profil');
+  await expect(page.getByText('Une maintenance est en cours')).toBeVisible();
+  await pageShown(page);
+  await expect(heading(page, 'Lucas')).toBeVisible();
+  await expect(page.getByText(/Reconnecte-toi/i)).toBeHidden();
 });

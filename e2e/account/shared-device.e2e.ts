@@ -22,6 +22,21 @@ test('a tab starts anew once its student has left in another one', async ({ page
   expect(await remoteId(page)).toBe('104');
 });
 
+test('a session that expires in one tab is told in the other too', async ({ page, school }) => {
+  await school.signIn(page, 'code@ecole.test', { at: 'profil' });
+  const other = await neighbour(page);
+  await school.rule({ path: '/api/v1/students', status: 401, body: { errors: ['expired'] } });
+  await other.goto('/profil');
+  await expect(heading(other, 'Session expirée')).toBeVisible();
+  await expect(heading(page, 'Session expirée')).toBeVisible();
+  await button(page, 'Se connecter').click();
+  await expect(page).toHaveURL(/\/login/);
+
+  // Only once.
+  await page.goto('/');
+  await expect(page.getByText('Crée ton compte')).toBeVisible();
+});
+
 test('a tab that has heard nothing sends nothing in the newcomer’s name', async ({
   page,
   school,

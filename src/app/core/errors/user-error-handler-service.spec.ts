@@ -36,6 +36,14 @@ test('missing data are told of, but not because a session has ended', () => {
   expect(toast).toHaveBeenCalledOnce();
 });
 
+test('nobody is blocked until they sign in again while the school is in maintenance', () => {
+  const { fail, modal } = handler(false);
+  fail('payments', 503);
+  expect(modal).not.toHaveBeenCalled();
+  fail('siteOpener', 503);
+  expect(modal).toHaveBeenCalledOnce();
+});
+
 test('an error that blocks takes the place of a lesser one', () => {
   const { fail, close, modal } = handler(false);
   fail('badges');

@@ -64,6 +64,12 @@ const OTHERS: FailedService[] = ['getSeries', 'getSeriesList', 'siteOpener', 'ge
 const isTold = (service: FailedService): boolean =>
   service in TOASTS || ACCOUNT_DATA.includes(service) || OTHERS.includes(service);
 
+/** That a session has ended, and that there is a maintenance, in which signing in again won't help. */
+function isToldElsewhere({ service, data }: UserErrorReport): boolean {
+  const status = data instanceof ServiceError ? data.status : undefined;
+  return status === 401 || (status === 503 && ACCOUNT_DATA.includes(service));
+}
+
 /** Tells the student of the most important failure, once start-up is done. */
 @Service()
 export class UserErrorHandlerService {
@@ -91,10 +97,8 @@ export class UserErrorHandlerService {
       });
   }
 
-  /** That a session has ended is told elsewhere. */
   addError(report: UserErrorReport): void {
-    const isExpired = report.data instanceof ServiceError && report.data.status === 401;
-    if (this.#notices.modalOpen || isExpired || !isTold(report.service)) return;
+    if (this.#notices.modalOpen || isToldElsewhere(report) || !isTold(report.service)) return;
     this.#reports.push(report);
     if (this.#initDone && !this.isCriticalFlow) this.handleErrors();
   }

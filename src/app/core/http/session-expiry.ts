@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { ReplaySubject } from 'rxjs';
+import { TABS } from '../../platform/tabs/tabs';
 import { SharedSession } from './shared-session';
 
 /** What is refused there is the password or the link, not the session; or it was to end anyway. */
@@ -15,8 +16,10 @@ export class SessionExpiry {
    */
   readonly #ended = new ReplaySubject<string>(1);
   readonly ended = this.#ended.asObservable();
-  /** In this run. */
-  hasEnded = false;
+  /** In another tab: this one has started anew since, and its student hasn't heard of it here. */
+  readonly endedElsewhere = inject(TABS).takeExpiry();
+  /** In this run, or just before it. */
+  hasEnded = this.endedElsewhere;
 
   /**
    * `token`: what the refused request carried. A late refusal of an older one says nothing, and of
@@ -26,7 +29,7 @@ export class SessionExpiry {
     if (!token || NO_NEWS.test(url.pathname)) return;
     // Other requests are refused as soon as the student has left.
     if (this.#session.isLeaving) return;
-    if (!(await this.#session.end(token))) return;
+    if (!(await this.#session.end(token, true))) return;
     this.hasEnded = true;
     this.#ended.next(location.pathname);
   }

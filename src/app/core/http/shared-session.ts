@@ -103,14 +103,14 @@ export class SharedSession {
   }
 
   /** Nobody is signed in on this device any more. False when `token` no longer was the session's. */
-  end(token: Token = this.#token ?? null): Promise<boolean> {
+  end(token: Token = this.#token ?? null, isExpired = false): Promise<boolean> {
     return this.#storage.alone(async () => {
       if ((await this.stored()) !== token) return false;
       await this.#storage.remove(JWT_TOKEN);
       await this.#replaceStudent(SHORT_GUEST);
       this.show(null, null);
       void this.#cookies.clear();
-      this.#tabs.tellOthers();
+      this.#tabs.tellOthers(isExpired);
       return true;
     });
   }

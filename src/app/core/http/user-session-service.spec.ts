@@ -9,7 +9,7 @@ import { AppInitService } from '../start-up/app-init-service';
 import { SessionExpiry } from './session-expiry';
 import { UserSessionService } from './user-session-service';
 
-function session(url: string, sessionExpired = false) {
+function session(url: string, { sessionExpired = false, endedElsewhere = false } = {}) {
   const config = { sessionExpired };
   const router = { url, events: new Subject<unknown>() };
   const startUp = new BehaviorSubject({ initDone: false });
@@ -23,7 +23,7 @@ function session(url: string, sessionExpired = false) {
     providers: [
       provide(Router, router),
       provide(AppInitService, { onStepChange: () => startUp }),
-      provide(SessionExpiry, { ended }),
+      provide(SessionExpiry, { ended, endedElsewhere }),
       provide(Notices, { modal }),
       provide(StatsService, { send }),
       provide(WonderPushService, { setUser }),
@@ -76,7 +76,7 @@ test.each([
   ['on the sign-in page', '/login/signIn', false],
   ['while another window tells it', '/code', true],
 ])('nothing is said %s', async (_, url, elsewhere) => {
-  const { startUp, ended, modal, send, settled } = session(url, elsewhere);
+  const { startUp, ended, modal, send, settled } = session(url, { sessionExpired: elsewhere });
   startUp.next({ initDone: true });
   ended.next(url);
   await settled();
@@ -90,4 +90,16 @@ test('it is told also when the way from the first page to the login was quicker'
   startUp.next({ initDone: true });
   await settled();
   expect(modal.mock.calls).toEqual([['sessionExpired']]);
+});
+
+test('a tab that has started anew since tells it on its first page', async () => {
+  const { router, startUp, modal, send, settled } = session('/splash', { endedElsewhere: true });
+  startUp.next({ initDone: true });
+  await settled();
+  expect(modal).not.toHaveBeenCalled();
+  router.url = '/code';
+  router.events.next(new NavigationEnd(1, '/code', '/code'));
+  await settled();
+  expect(modal.mock.calls).toEqual([['sessionExpired']]);
+  expect(send).not.toHaveBeenCalled();
 });

@@ -40,12 +40,17 @@ export class UserSessionService {
 
   subscribeToExpiredSessionEvent(): void {
     this.#expiry.ended.subscribe((page) => void this.onExpiredSession(page));
+    if (this.#expiry.endedElsewhere) void this.#tell('/');
   }
 
-  /** `page`: where the session ended. The way from there to the login may be quicker than the notice. */
   async onExpiredSession(page: string): Promise<void> {
     this.#stats.send({ name: 'user:logout' });
     void this.#push.setUser(null);
+    await this.#tell(page);
+  }
+
+  /** `page`: where the session ended. The way from there to the login may be quicker than the notice. */
+  async #tell(page: string): Promise<void> {
     if (this.disconnectedModalCheckAllowed) return;
     this.disconnectedModalCheckAllowed = true;
     await this.#firstPage();

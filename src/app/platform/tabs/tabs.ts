@@ -5,12 +5,16 @@ import { part } from '../part';
 export interface Tabs {
   /** Another one has told of a change, or this one is looked at again. */
   readonly looks: Observable<unknown>;
-  tellOthers(): void;
+  /** `isExpired`: the session has ended by itself. */
+  tellOthers(isExpired?: boolean): void;
   /** Hides the page at once, and loads the first one, or the same, as soon as somebody looks. */
   startAnew(atSamePage: boolean): void;
+  /** It has started anew since the session of its student had expired in another one; true once. */
+  takeExpiry(): boolean;
 }
 
 const SIGNAL = 'session';
+const EXPIRED = 'expired';
 
 class BrowserTabs implements Tabs {
   readonly looks = merge(
@@ -21,9 +25,9 @@ class BrowserTabs implements Tabs {
   );
 
   /** A channel would tell too, but keeps pages from coming back as they were in some browsers. */
-  tellOthers(): void {
+  tellOthers(isExpired = false): void {
     try {
-      localStorage.setItem(SIGNAL, String(Date.now()));
+      localStorage.setItem(SIGNAL, `${Date.now()} ${isExpired ? EXPIRED : ''}`);
     } catch {
       // They look by themselves when somebody looks at them.
     }
@@ -31,6 +35,12 @@ class BrowserTabs implements Tabs {
 
   startAnew(atSamePage: boolean): void {
     document.documentElement.style.display = 'none';
+    try {
+      const isExpired = !atSamePage && localStorage.getItem(SIGNAL)?.endsWith(EXPIRED);
+      if (isExpired) sessionStorage.setItem(SIGNAL, EXPIRED);
+    } catch {
+      // Then nobody is told why.
+    }
     const leave = () => {
       if (document.hidden) return;
       if (atSamePage) location.reload();
@@ -38,6 +48,16 @@ class BrowserTabs implements Tabs {
     };
     leave();
     document.addEventListener('visibilitychange', leave);
+  }
+
+  takeExpiry(): boolean {
+    try {
+      const isExpired = sessionStorage.getItem(SIGNAL) === EXPIRED;
+      sessionStorage.removeItem(SIGNAL);
+      return isExpired;
+    } catch {
+      return false;
+    }
   }
 }
 
