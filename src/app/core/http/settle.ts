@@ -49,6 +49,7 @@ export async function settle<T>(
     if (asker?.remoteId !== remoteId) return failure(STUDENT_LEFT);
     if (held?.ok && held.value) return success(null);
     if (answer && isRefusal(answer) && (held?.ok || !triedBefore)) return answer;
+    // The servers may still be at work on it, or on their answer.
     if (answer) await pause(time);
     else answer = await atMost(time, sent);
   }

@@ -20,11 +20,9 @@ const reasons = {
   signOut: `Nous n'avons pas pu te déconnecter, ${AGAIN}`,
 };
 
-/** By what was asked and the answer's status: they win over the server's words. */
-const known: Partial<Record<string, string>> = {
-  'picture 406': "Nous n'avons pas pu enregistrer ton fichier car ton image dépasse 5Mo",
-  'picture 413': "Nous n'avons pas pu enregistrer ton fichier car ton image dépasse 5Mo",
-};
+/** What the servers answer to a heavy picture wins over their words. */
+const TOO_HEAVY = [406, 413];
+const tooHeavy = "Nous n'avons pas pu enregistrer ton fichier car ton image dépasse 5Mo";
 
 /** What was asked for, or a page's own sentence for a refusal without a reason. */
 export type Asked = keyof typeof reasons | { otherwise: string };
@@ -45,15 +43,18 @@ const sentences = (given: unknown): string[] =>
 
 /** Why something was refused, in words for the student: there are always some. */
 export function refusalText(error: ServiceError, asked: Asked): string {
-  const told = typeof asked === 'string' && known[`${asked} ${error.status}`];
-  if (told) return told;
   const otherwise = typeof asked === 'string' ? reasons[asked] : asked.otherwise;
-  if (mayHaveArrived(error)) {
-    const isCut = error.status === 0;
-    // Neither does anything that the student does not see.
-    if (asked === 'signIn' || asked === 'payment')
-      return isCut ? `Aucune réponse pour le moment. ${checkLine}` : otherwise;
-    return `${notKnownYet} ${isCut ? checkLine : 'Réessaie dans quelques minutes.'}`;
-  }
-  return error.offline ? offline : (serverReasons(error)[0] ?? otherwise);
+  if (asked === 'picture' && TOO_HEAVY.includes(error.status ?? 0)) return tooHeavy;
+  if (mayHaveArrived(error)) return doubtText(error, asked, otherwise);
+  if (error.offline) return offline;
+  return serverReasons(error)[0] ?? otherwise;
+}
+
+/** The line broke, or the server was too late or at fault. */
+function doubtText({ status }: ServiceError, asked: Asked, otherwise: string): string {
+  const isCut = status === 0;
+  // The student sees that they are not signed in, or that no payment has opened: nothing is in doubt.
+  if (asked === 'signIn' || asked === 'payment')
+    return isCut ? `Aucune réponse pour le moment. ${checkLine}` : otherwise;
+  return `${notKnownYet} ${isCut ? checkLine : 'Réessaie dans quelques minutes.'}`;
 }
