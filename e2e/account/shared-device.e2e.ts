@@ -135,6 +135,34 @@ for (const phone of ['android', 'ios'] as const) {
   });
 }
 
+/** From the next page on. */
+const keepsNothing = (page: Page) =>
+  page.addInitScript(() => {
+    const refuse = () => {
+      throw new DOMException('Full', 'QuotaExceededError');
+    };
+    Object.assign(IDBObjectStore.prototype, { put: refuse, delete: refuse, clear: refuse });
+  });
+
+for (const phone of ['android', 'ios'] as const) {
+  test(`on a full ${phone} students come and go, and nobody meets the last one`, async ({
+    page,
+    school,
+  }) => {
+    await school.signIn(page, 'code@ecole.test', { phone });
+    await keepsNothing(page);
+    await page.goto('/profil');
+    await expect(heading(page, 'Inès')).toBeVisible();
+    await page.getByRole('link', { name: 'Déconnexion' }).click();
+    await expect(page).toHaveURL(/\/login$/);
+    await page.goto('/');
+    await expect(page.getByText('Crée ton compte')).toBeVisible();
+    await signIn(page, 'conduite@ecole.test');
+    await page.getByRole('link', { name: 'Profil' }).click();
+    await expect(heading(page, 'Lucas')).toBeVisible();
+  });
+}
+
 test('what is answered after a change of student is nobody’s', async ({ page, school }) => {
   await school.signIn(page, 'conduite@ecole.test', { at: 'edit-profil', phone: 'android' });
   await page.evaluate('recordForSupport()');

@@ -139,8 +139,14 @@ test('forty questions at full speed: one address, one page view and one answer e
     // The next question waits outside the document.
     await expect(page.locator('answer-form')).toHaveCount(0);
     expect(await page.evaluate(() => history.length)).toBe(entries);
-    await page.keyboard.press('Enter');
+    if (i < 39) await page.keyboard.press('Enter');
   }
+  // The code of the results does not come over a line that is broken, and then it does.
+  await page.context().setOffline(true);
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Tu es hors ligne')).toBeVisible();
+  await page.context().setOffline(false);
+  await goOn(page).click();
   await expect(page).toHaveURL(`/series/entrainements/4/results/${session}`);
   await expect(page.locator('score-card')).toContainText('36');
   // The badge's window adds the spare entry with which Back closes it.
