@@ -3,7 +3,9 @@ import { within } from '../within';
 import { KeyValueStore } from './key-value-store';
 import { MemoryStore } from './memory-store';
 
-/** How long a browser may take to open its database before we go on without. */
+/** A busy device takes its time to open the database; without it the student is taken for a guest. */
+const OPENING = 8000;
+/** The same for one that was open before. */
 const PATIENCE = 3000;
 
 /** So many values stay in memory; the token, read for each request, is always among them. */
@@ -26,7 +28,7 @@ export class BrowserStore extends KeyValueStore {
   async open(): Promise<void> {
     try {
       this.#connect();
-      await within(PATIENCE, this.keys());
+      await within(OPENING, this.keys());
     } catch {
       this.#instead = new MemoryStore();
     }
