@@ -47,7 +47,7 @@ test.describe('in another time zone', () => {
     const path = '/api/v1/students/101/profile';
     await school.rule({ method: 'PUT', path, status: 503, times: 1 });
     await field(page, 'Téléphone').press('Enter');
-    await read(page, 'c’est peut-être déjà fait. Réessaie');
+    await read(page, 'pas encore si c’est fait. Réessaie');
     await school.rule({ method: 'PUT', path, drop: true });
     await button(page, 'Valider').click();
     await read(page, 'Vérifie ta connexion');

@@ -54,7 +54,7 @@ test('a certificate stays as typed through every refusal, and is sent tidy', asy
     ['123456789002', null, 'petite erreur avec ton nom et ta date de naissance.'],
     ['123456789003', null, 'modifie la catégorie'],
     ['1234 5678 9012', { status: 422 }, 'Il semble y avoir une petite erreur.'],
-    ['1234 5678 9012', { status: 503 }, 'c’est peut-être déjà fait'],
+    ['1234 5678 9012', { status: 503 }, 'pas encore si c’est fait'],
   ] as const) {
     if (rule) await school.rule({ method: 'POST', path: PAPERS, ...rule });
     await page.getByLabel('Numéro NEPH').fill(number);

@@ -6,7 +6,7 @@ import { ServiceError } from '../../core/errors/service-error';
 import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
 import { StatsService } from '../../core/outlets/stats-service';
 import { mayHaveArrived } from '../../core/http/settle';
-import { Notices } from '../../core/ports/notices';
+import { Notices, type ToasterOptions } from '../../core/ports/notices';
 import type { Result } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
@@ -20,7 +20,7 @@ import { GamificationService } from '../../engagement/offered/gamification-servi
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../shell/page/offline-guard';
 import { loadingSentences } from '../../ui/loading/loading-sentences';
-import { refusalText, serverReasons, type Asked } from '../../shell/page/refusal-text';
+import { refusalToast, serverReasons, type Asked } from '../../shell/page/refusal-text';
 import { Waiting } from '../../ui/waiting/waiting';
 
 /** How long purchases that don't come may hold a student up. */
@@ -30,10 +30,7 @@ const LAST_WORDS = 1000;
 const REFUSALS = [400, 401, 403, 422];
 
 /** What the student hears of it. */
-export interface Told {
-  ok: boolean;
-  text: string;
-}
+export type Told = Pick<ToasterOptions, 'text' | 'kind'>;
 
 export interface NewAccount {
   email: string;
@@ -48,8 +45,7 @@ export interface NewAccount {
 }
 
 /** Signed in, or why not in words for the student. `isRefused`: the server said no to what was typed. */
-export type Entered =
-  { ok: true; student: Student } | { ok: false; text: string; isRefused: boolean };
+export type Entered = { ok: true; student: Student } | ({ ok: false; isRefused: boolean } & Told);
 
 /**
  * Signs in, signs up and asks for a new password; for one visit of the page that provides it.
@@ -135,9 +131,9 @@ export class AccountFlow {
     const address = email.trim();
     const answer = await this.#account.forgotPassword(address);
     this.resetting.set(false);
-    if (!answer.ok) return { ok: false, text: refusalText(answer.error, 'reset') };
+    if (!answer.ok) return refusalToast(answer.error, 'reset');
     const text = `Un email a été envoyé à ‘${address}’. Merci de suivre les instructions pour accéder à ton compte.`;
-    return { ok: true, text };
+    return { kind: 'done', text };
   }
 
   end(): void {
@@ -189,11 +185,11 @@ export class AccountFlow {
     // A profile that did not come after the sign-in says why in its own error.
     const { errorOriginal } = error;
     const cause = errorOriginal instanceof ServiceError ? errorOriginal : error;
-    const text = refusalText(cause, asked);
     // Where no answer says no, it can be tried again.
     const isKnown = cause.offline || mayHaveArrived(cause) || serverReasons(cause).length > 0;
     if (!isKnown) this.#report(cause, asked);
-    return { ok: false, text, isRefused: cause === error && REFUSALS.includes(error.status ?? 0) };
+    const isRefused = cause === error && REFUSALS.includes(error.status ?? 0);
+    return { ok: false, isRefused, ...refusalToast(cause, asked) };
   }
 
   #report(data: ServiceError, asked: Asked): void {

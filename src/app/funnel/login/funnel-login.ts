@@ -92,7 +92,7 @@ export class FunnelLogin {
     const asked = this.flow.resetPassword(this.resetEmail().value());
     this.show('password');
     const told = await this.#visit.whileHere(asked);
-    if (told) this.#visit.tell(told.text, told.ok ? 'done' : 'failed');
+    if (told) this.#visit.tell(told.text, told.kind);
   }
 
   async signIn(): Promise<void> {
@@ -103,7 +103,7 @@ export class FunnelLogin {
     if (!outcome.ok) {
       // A lost connection says nothing about the password.
       if (outcome.isRefused) this.#refused.set(password);
-      return this.#visit.tell(outcome.text);
+      return this.#visit.tell(outcome.text, outcome.kind);
     }
     const asked = await this.#visit.whileHere(this.flow.arrive(outcome.student));
     if (asked) return this.#visit.leave(asked);
@@ -118,7 +118,7 @@ export class FunnelLogin {
     const account = { ...typed, email, newsletter, postalCodeId: String(town?.pc_id) };
     const outcome = await this.#visit.whileHere(this.flow.signUp(account, 'tunnel'));
     if (!outcome) return;
-    if (!outcome.ok) return this.#visit.tell(outcome.text);
+    if (!outcome.ok) return this.#visit.tell(outcome.text, outcome.kind);
     await this.#visit.pause(CELEBRATION);
     void this.flow.registered(outcome.student, newsletter);
     this.#entered('signUp');

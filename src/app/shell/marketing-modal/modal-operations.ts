@@ -8,7 +8,7 @@ import { LinkEntrance } from '../../core/student/link-entrance';
 import { SessionService } from '../../core/student/session-service';
 import { StudentService } from '../../core/student/student-service';
 import { CurrentStudent } from '../../core/student/current-student';
-import { isToldAlready, refusalText } from '../page/refusal-text';
+import { isToldAlready, refusalToast } from '../page/refusal-text';
 import { UnpaidNotice } from '../unpaid-notice';
 import { PushConsent } from './push-consent';
 import type { Operation } from './screen';
@@ -91,10 +91,7 @@ export class ModalOperations {
     const accepted = await this.#account.acceptCgaac(this.#student.student?.remoteId ?? '');
     if (!accepted.ok) {
       if (isToldAlready(accepted.error)) return;
-      this.#notices.toast({
-        text: refusalText(accepted.error, { otherwise: TERMS_REFUSED }),
-        kind: 'failed',
-      });
+      this.#notices.toast(refusalToast(accepted.error, { otherwise: TERMS_REFUSED }));
       return;
     }
     await this.#account.updateUserCgaac(accepted.value);

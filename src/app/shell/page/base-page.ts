@@ -25,7 +25,7 @@ import { TapGuard } from '../../ui/taps/tap-guard';
 import { NavigationService } from '../navigation/navigation-service';
 import { offlineGuard } from './offline-guard';
 import { followScreens, type PageScreens } from './page-screens';
-import { type Asked, isToldAlready, refusalText } from './refusal-text';
+import { type Asked, isToldAlready, refusalToast } from './refusal-text';
 
 /** A page counts as slow after this time, and shows the shape of what will come. */
 const SLOW = 3000;
@@ -135,7 +135,7 @@ export abstract class BasePage implements OnInit {
   protected refuse(error: ServiceError, asked: Asked = 'save'): void {
     if (isToldAlready(error)) return;
     if (!this.#leaving.destroyed) return this.refusal.set({ error, asked });
-    this.launchToaster({ text: refusalText(error, asked), kind: 'failed', duration: 8000 });
+    this.launchToaster({ ...refusalToast(error, asked), duration: 8000 });
   }
 
   /** What became of a change, as `whileHere`; who is elsewhere by then still hears that it failed. */

@@ -1,5 +1,5 @@
 import { ServiceError } from '../../core/errors/service-error';
-import { refusalText, serverReasons, type Asked } from './refusal-text';
+import { refusalText, refusalToast, serverReasons, type Asked } from './refusal-text';
 
 const refused = (status: number, body?: unknown, offline = false) =>
   new ServiceError('E301', 'refused', undefined, status, body, offline);
@@ -30,6 +30,16 @@ test.each<[string, Asked, ServiceError, RegExp]>([
   ['a sign-in that failed', 'signIn', refused(500, { msg: 'No' }), /pas pu te connecter/],
 ])('%s is told', (_, asked, error, text) => {
   expect(refusalText(error, asked)).toMatch(text);
+});
+
+test.each<[Asked, ServiceError, string]>([
+  ['save', refused(0), 'told'],
+  ['save', refused(500), 'told'],
+  ['save', refused(422), 'failed'],
+  ['save', ServiceError.offline('it'), 'failed'],
+  ['signIn', refused(0), 'failed'],
+])('only what failed looks like an error: %s, %s', (asked, error, kind) => {
+  expect(refusalToast(error, asked).kind).toBe(kind);
 });
 
 test('all reasons can be had', () => {

@@ -1,5 +1,6 @@
 import type { ServiceError } from '../../core/errors/service-error';
 import { mayHaveArrived } from '../../core/http/settle';
+import type { ToasterOptions } from '../../core/ports/notices';
 import { isRecord } from '../../core/util/json';
 
 const AGAIN = 'merci de réessayer plus tard';
@@ -41,20 +42,29 @@ export function serverReasons({ body }: ServiceError): string[] {
 const sentences = (given: unknown): string[] =>
   [given].flat().filter((it): it is string => typeof it === 'string' && it.trim() !== '');
 
+/** What isn't known yet is shown as no error. The two others do nothing that the student does not see. */
+export const isNotKnownYet = (error: ServiceError, asked: Asked): boolean =>
+  mayHaveArrived(error) && asked !== 'signIn' && asked !== 'payment';
+
+/** The same words as `refusalText`, and how a toast or a banner looks that says them. */
+export const refusalToast = (
+  error: ServiceError,
+  asked: Asked,
+): Pick<ToasterOptions, 'text' | 'kind'> => ({
+  text: refusalText(error, asked),
+  kind: isNotKnownYet(error, asked) ? 'told' : 'failed',
+});
+
 /** Why something was refused, in words for the student: there are always some. */
 export function refusalText(error: ServiceError, asked: Asked): string {
   const otherwise = typeof asked === 'string' ? reasons[asked] : asked.otherwise;
   if (asked === 'picture' && TOO_HEAVY.includes(error.status ?? 0)) return tooHeavy;
-  if (mayHaveArrived(error)) return doubtText(error, asked, otherwise);
+  // The line broke, or the server was too late or at fault.
+  const isCut = error.status === 0;
+  if (isNotKnownYet(error, asked))
+    return `${notKnownYet} ${isCut ? checkLine : 'Réessaie dans quelques minutes.'}`;
+  if (mayHaveArrived(error))
+    return isCut ? `Aucune réponse pour le moment. ${checkLine}` : otherwise;
   if (error.offline) return offline;
   return serverReasons(error)[0] ?? otherwise;
-}
-
-/** The line broke, or the server was too late or at fault. */
-function doubtText({ status }: ServiceError, asked: Asked, otherwise: string): string {
-  const isCut = status === 0;
-  // The student sees that they are not signed in, or that no payment has opened: nothing is in doubt.
-  if (asked === 'signIn' || asked === 'payment')
-    return isCut ? `Aucune réponse pour le moment. ${checkLine}` : otherwise;
-  return `${notKnownYet} ${isCut ? checkLine : 'Réessaie dans quelques minutes.'}`;
 }

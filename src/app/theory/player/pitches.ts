@@ -74,7 +74,7 @@ export class Pitches {
     else {
       this.#unsent = this.#notices.toast({
         text: 'Ta réponse n’est peut-être pas enregistrée. Vérifie ta connexion, puis valide à nouveau.',
-        kind: 'failed',
+        kind: 'told',
       });
     }
   }

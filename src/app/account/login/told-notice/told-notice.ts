@@ -2,15 +2,20 @@ import { afterRenderEffect, Component, ElementRef, inject, input } from '@angula
 import { QrnIcon } from '../../../ui';
 import type { Told } from '../../offered/account-flow';
 
+const looks = {
+  done: { tint: 'mint', icon: 'Envelope' },
+  told: { tint: 'sky', icon: 'Info' },
+  failed: { tint: 'red', icon: 'WarningCircle' },
+} as const;
+
 /** What came of a form, above it: it is scrolled into view, since the button may lie further down. */
 @Component({
   selector: 'told-notice',
   imports: [QrnIcon],
   template: `
     @if (told(); as outcome) {
-      <p class="banner" [class.red]="!outcome.ok" [class.mint]="outcome.ok">
-        <qrn-icon [name]="outcome.ok ? 'Envelope' : 'WarningCircle'" /> {{ outcome.text }}
-      </p>
+      @let look = looks[outcome.kind];
+      <p class="banner" [class]="look.tint"><qrn-icon [name]="look.icon" /> {{ outcome.text }}</p>
     }
   `,
   styles: `
@@ -30,6 +35,8 @@ import type { Told } from '../../offered/account-flow';
 })
 export class ToldNotice {
   readonly told = input.required<Told | null>();
+
+  protected readonly looks = looks;
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -17,7 +17,7 @@ import { DateService } from '../../../core/util/date-service';
 import { pause } from '../../../core/util/waits';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
-import { isToldAlready, refusalText } from '../../../shell/page/refusal-text';
+import { isToldAlready, refusalToast } from '../../../shell/page/refusal-text';
 import { VideoOverlay } from '../../../shell/video/video-overlay';
 import { VideoPanel } from '../../../shell/video/video-panel';
 import { QrnIcon } from '../../../ui';
@@ -222,8 +222,8 @@ export class OffresPage extends BasePage {
     const saved = await this.whileHere(saving);
     if (!saved.ok) {
       if (isToldAlready(saved.error)) return;
-      const text = refusalText(saved.error, { otherwise: ZONE_REFUSED });
-      return void this.launchToaster({ text, kind: 'failed', duration: 8000 });
+      const toast = refusalToast(saved.error, { otherwise: ZONE_REFUSED });
+      return void this.launchToaster({ ...toast, duration: 8000 });
     }
     this.showModalMap.set(false);
     this.#offers.set([]);

@@ -7,7 +7,7 @@ import { CurrentStudent } from '../../../core/student/current-student';
 import type { Student } from '../../../core/student/student';
 import { profileFormOf, StudentService } from '../../../core/student/student-service';
 import { offlineGuard } from '../../../shell/page/offline-guard';
-import { refusalText } from '../../../shell/page/refusal-text';
+import { refusalToast } from '../../../shell/page/refusal-text';
 import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { QrnField } from '../../../ui/field/qrn-field';
 import { isMobile } from '../../../ui/field/field-rules';
@@ -76,7 +76,7 @@ export class PhoneStep {
 
   #tell(error: ServiceError): void {
     if (error.status === 406 || error.status === 408) this.refused.emit(error);
-    else this.#wizard.tellFailure(null, refusalText(error, 'save'));
+    else this.#notices.toast({ ...refusalToast(error, 'save'), duration: 5000 });
   }
 
   async #save(student: Student, phone: string): Promise<Result<unknown>> {

@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import type { ServiceError } from '../../../core/errors/service-error';
 import { ModalComponent, QrnIcon } from '../../../ui';
-import { refusalText, serverReasons, type Asked } from '../refusal-text';
+import { isNotKnownYet, refusalText, serverReasons, type Asked } from '../refusal-text';
 
 /** Says why the server turned something down. */
 @Component({
@@ -10,7 +10,11 @@ import { refusalText, serverReasons, type Asked } from '../refusal-text';
   template: `
     <modal-comp data-free [compOptions]="options" (canClose)="closed.emit()">
       <div class="why">
-        <span class="tile small"><qrn-icon name="WarningCircle" /></span>
+        @if (isOpen()) {
+          <span class="tile small sky"><qrn-icon name="Info" /></span>
+        } @else {
+          <span class="tile small failed"><qrn-icon name="WarningCircle" /></span>
+        }
         @for (text of texts(); track text) {
           <p>{{ text }}</p>
         }
@@ -24,7 +28,7 @@ import { refusalText, serverReasons, type Asked } from '../refusal-text';
       justify-items: center;
       gap: var(--space-3);
     }
-    .tile {
+    .failed {
       background: var(--color-error-3);
       color: var(--color-error-1);
     }
@@ -43,6 +47,7 @@ export class RefusalModal {
     size: 'small',
     dynamicHeight: true,
   } as const;
+  protected readonly isOpen = computed(() => isNotKnownYet(this.error(), this.asked()));
   /** All the server's reasons, where they are what the student hears. */
   protected readonly texts = computed(() => {
     const text = refusalText(this.error(), this.asked());

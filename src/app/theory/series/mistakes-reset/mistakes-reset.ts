@@ -3,7 +3,7 @@ import { NetworkService } from '../../../core/network/network-service';
 import { Notices } from '../../../core/ports/notices';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
-import { refusalText } from '../../../shell/page/refusal-text';
+import { refusalToast } from '../../../shell/page/refusal-text';
 import { ModalComponent } from '../../../ui';
 import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { SeriesService } from '../../engine/offered/series-service';
@@ -83,8 +83,7 @@ export class MistakesReset {
       await this.#navigation.saveLinkToReload();
     } else {
       this.#notices.toast({
-        text: refusalText(reset.error, { otherwise: 'Une erreur est survenue !' }),
-        kind: 'failed',
+        ...refusalToast(reset.error, { otherwise: 'Une erreur est survenue !' }),
         duration: 5000,
       });
     }

@@ -90,7 +90,8 @@ export class AbsenceReport {
     this.sending.set(false);
     if (remoteId !== this.#current.remoteId) return;
     if (!outcome.ok) {
-      this.#notices.toast({ text: whyNotReported(outcome.error), kind: 'failed', duration: 5000 });
+      const kind = mayHaveArrived(outcome.error) ? 'told' : 'failed';
+      this.#notices.toast({ text: whyNotReported(outcome.error), kind, duration: 5000 });
       return;
     }
     this.tell('missing_teacher_report_validated');

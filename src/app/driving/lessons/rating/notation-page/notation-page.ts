@@ -76,7 +76,8 @@ export class NotationPage extends BasePage {
       this.#page.focus({ preventScroll: true });
       return;
     }
-    this.launchToaster({ text: whyNotRated(outcome.error), kind: 'failed', duration: 8000 });
+    const kind = mayHaveArrived(outcome.error) ? 'told' : 'failed';
+    this.launchToaster({ text: whyNotRated(outcome.error), kind, duration: 8000 });
     if (CANNOT_BE_RATED.includes(outcome.error.status ?? 0)) this.after(3000, leave);
     // The student keeps what was written, and tries again.
     else this.sending.set(false);

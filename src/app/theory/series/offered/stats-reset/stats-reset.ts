@@ -2,7 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { Notices } from '../../../../core/ports/notices';
 import { CurrentStudent } from '../../../../core/student/current-student';
 import { offlineGuard } from '../../../../shell/page/offline-guard';
-import { refusalText } from '../../../../shell/page/refusal-text';
+import { refusalToast } from '../../../../shell/page/refusal-text';
 import { ModalComponent, QrnPicture } from '../../../../ui';
 import { WaitingModal } from '../../../../ui/waiting/waiting-modal/waiting-modal';
 import { Waiting } from '../../../../ui/waiting/waiting';
@@ -10,7 +10,7 @@ import { DeviceDataService } from '../../../engine/offered/device-data-service';
 import { tips } from '../../tips';
 
 const OFFLINE = 'Vous êtes hors ligne : certaines actions sont indisponibles';
-const DONE = 'Tes séries ont bien été réinitialisées.';
+const DONE = { text: 'Tes séries ont bien été réinitialisées.', kind: 'done' } as const;
 const REFUSED =
   'Tes statistiques ont résisté, et avec un petit souci en cours de route, on n’a pas pu les réinitialiser.';
 
@@ -44,10 +44,7 @@ export class StatsReset {
     if (reset.ok) await waiting.endAtTurn('Mise à jour terminée\u00a0!');
     this.waiting.set(null);
     if (remoteId !== this.#current.remoteId) return;
-    this.#notices.toast({
-      text: reset.ok ? DONE : refusalText(reset.error, { otherwise: REFUSED }),
-      kind: reset.ok ? 'done' : 'failed',
-      duration: 5000,
-    });
+    const toast = reset.ok ? DONE : refusalToast(reset.error, { otherwise: REFUSED });
+    this.#notices.toast({ ...toast, duration: 5000 });
   }
 }
