@@ -4,7 +4,6 @@ import { PurchasesState } from '../../../core/student/purchases-state';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { QrnPicture, SceneComponent } from '../../../ui';
 import { AutoFocus } from '../../../ui/scroll-bar/auto-focus';
-import { BackFromOffers } from '../../back-from-offers';
 import { packPrice } from '../pack-price';
 
 /** Ends the sign-up: on to the free theory training, or a look at the offers. */
@@ -21,7 +20,6 @@ export class GoodChoice {
   readonly #stats = inject(StatsService);
   readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
-  readonly #backFromOffers = inject(BackFromOffers);
   readonly #left = signal(false);
 
   protected readonly price = computed(() =>
@@ -40,8 +38,7 @@ export class GoodChoice {
     this.#leave('vers_code', 'serie-discovery');
   }
 
-  protected async redirectToPermis(): Promise<void> {
-    await this.#backFromOffers.leave();
+  protected redirectToPermis(): void {
     this.#leave('vers_pack_permis', 'offres');
   }
 

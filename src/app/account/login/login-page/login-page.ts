@@ -9,7 +9,6 @@ import { CurrentStudent } from '../../../core/student/current-student';
 import { SessionService } from '../../../core/student/session-service';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
-import { BackFromOffers } from '../../back-from-offers';
 import { WaitingModal } from '../../../ui/waiting/waiting-modal/waiting-modal';
 import { forgetSignUp } from '../../offered/kept-sign-up';
 import { AccountFlow } from '../../offered/account-flow';
@@ -35,7 +34,6 @@ export class LoginPage extends BasePage {
   readonly #errors = inject(UserErrorHandlerService);
   readonly #purchases = inject(PurchasesState);
   readonly #config = inject(ConfigService);
-  readonly #backFromOffers = inject(BackFromOffers);
   protected readonly flow = inject(AccountFlow);
 
   protected readonly version = environment.version;
@@ -55,7 +53,6 @@ export class LoginPage extends BasePage {
   #taps = 0;
 
   protected async load(): Promise<void> {
-    if (await this.#backFromOffers.isBack()) return this.openLink('code', { replace: true });
     // Whose data did not come was sent here to sign in again.
     if (this.#errors.isCriticalFlow || this.flow.waiting()) return;
     if (!(await this.whileHere(this.#session.isSignedInSoft()))) return;

@@ -19,7 +19,6 @@ import { AutoFocus } from '../../../ui/scroll-bar/auto-focus';
 import { QrnField } from '../../../ui/field/qrn-field';
 import { AutocompleteComponent } from '../../../ui/lookup/autocomplete-component';
 import { ConfettisComponent } from '../../../ui/celebration/confettis-component';
-import { BackFromOffers } from '../../back-from-offers';
 import { GoodChoice } from '../../consent/good-choice/good-choice';
 import { WaitingModal } from '../../../ui/waiting/waiting-modal/waiting-modal';
 import { AccountFlow } from '../../offered/account-flow';
@@ -70,7 +69,6 @@ export class SignUpPage extends BasePage {
   readonly #sentry = inject(SentryService);
   readonly #errors = inject(UserErrorHandlerService);
   readonly #postalCodes = inject(PostalCodeService);
-  readonly #backFromOffers = inject(BackFromOffers);
   readonly #isPhone = inject(Device).isPhone;
   readonly #desktop = inject(Screen).desktop;
   protected readonly form = inject(SignUpForm);
@@ -132,8 +130,7 @@ export class SignUpPage extends BasePage {
   protected async load(): Promise<void> {
     // A reload at the end, or the way back, must not lead to a second account.
     const hasAccount = !this.#student.isGuest() && !this.#errors.isCriticalFlow;
-    if ((await this.#backFromOffers.isBack()) || hasAccount)
-      await this.openLink('code', { replace: true });
+    if (hasAccount) await this.openLink('code', { replace: true });
   }
 
   #leave(): void {
