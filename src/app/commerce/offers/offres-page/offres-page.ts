@@ -4,7 +4,7 @@ import { whichOfferFilm } from '../../../../environments/films-and-forms';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { mayHaveArrived, WRITING } from '../../../core/http/settle';
-import type { GearType, Offer } from '../../../core/records/offer';
+import { type GearType, type Offer, OfferType } from '../../../core/records/offer';
 import { isCampaignOn } from '../../../core/records/offer-choice';
 import { OffersService } from '../../../core/records/offers-service';
 import type { Result } from '../../../core/result';
@@ -177,6 +177,9 @@ export class OffresPage extends BasePage {
       ({ id, displayable }) => displayable && id === tapped.offer.id,
     );
     if (!offer) return void this.launchToaster(OFFER_GONE);
+    // A theory test is booked on the student's name.
+    if (offer.offer_type === OfferType.CodeExam && this.current.isGuest())
+      return void this.openModalPack('marketingRegister');
     const { amount } = offerCard(offer, this.#isOnPromotion(offer));
     if (amount !== tapped.amount) return void this.launchToaster(PRICE_CHANGED);
     const { link, options } = purchaseLink(offer, this.#offers(), gearbox, this.current.student);
