@@ -3,6 +3,7 @@ import { TraceMethods } from '../../core/debug/trace-methods';
 import { NetworkService } from '../../core/network/network-service';
 import { CouponsService } from '../../core/records/coupons-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { LinkEntrance } from '../../core/student/link-entrance';
 import { plainEurosOfCents } from '../../core/util/money';
 import { CLIPBOARD } from '../../platform/clipboard/clipboard';
 import { BasePage, type Loaded } from '../../shell/page/base-page';
@@ -23,6 +24,7 @@ const duration = 5000;
 export class ParrainagePage extends BasePage {
   readonly #coupons = inject(CouponsService);
   readonly #current = inject(CurrentStudent);
+  readonly #entrance = inject(LinkEntrance);
   readonly #network = inject(NetworkService);
   readonly #clipboard = inject(CLIPBOARD);
 
@@ -31,6 +33,7 @@ export class ParrainagePage extends BasePage {
 
   protected async load(): Promise<Loaded> {
     if (this.#network.isOffline()) return this.whileHere(this.navigationService.saveLinkToReload());
+    if (this.#entrance.isAwaited) return this.openLink('login', { replace: true });
     const remoteId = this.#current.isGuest() ? '' : this.#current.remoteId;
     const answer = await this.whileHere(this.#coupons.fetchParrainageCode(remoteId));
     if (answer.ok) {

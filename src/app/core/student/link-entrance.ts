@@ -29,7 +29,13 @@ export class LinkEntrance {
   readonly #tried = new Set<string>();
   /** One that the phone handed over before anybody was known. */
   #waiting: string | null = null;
-  #failed: { link: string; leadsTo: string } | null = null;
+  /** The link whose account has not come. */
+  #awaited: { link: string; leadsTo: string } | null = null;
+
+  /** The guest is somebody whose account did not come: nothing can be said of what they have. */
+  get isAwaited(): boolean {
+    return this.#awaited !== null && (this.#store.student()?.isGuest() ?? true);
+  }
 
   /** Finds out who the student is. */
   async onInit(): Promise<void> {
@@ -47,13 +53,13 @@ export class LinkEntrance {
 
   /** Once more, after the notice of an account that did not come. */
   async retry(): Promise<void> {
-    const failed = this.#failed;
-    if (!failed) return;
+    const awaited = this.#awaited;
+    if (!awaited) return;
     const text = 'Chargement de ton compte…';
     const notice = this.#notices.toast({ text, kind: 'told', duration: LINK_PATIENCE });
-    const isHere = await this.#signIn(failed.link, failed.leadsTo);
+    const isHere = await this.#signIn(awaited.link, awaited.leadsTo);
     notice.close();
-    if (isHere) await this.#links.open(failed.leadsTo, { forceRoot: true });
+    if (isHere) await this.#links.open(awaited.leadsTo, { forceRoot: true });
   }
 
   /** Each link is tried once a run; a support's copy of a store is not signed out of. */
@@ -71,9 +77,10 @@ export class LinkEntrance {
   }
 
   async #signIn(link: string, leadsTo: string): Promise<boolean> {
+    this.#awaited = { link, leadsTo };
     const entered = await this.#session.autoLog(link);
-    this.#failed = entered.ok ? null : { link, leadsTo };
-    if (!entered.ok) void this.#tell(link, entered.error);
+    if (entered.ok) this.#awaited = null;
+    else void this.#tell(link, entered.error);
     return entered.ok;
   }
 

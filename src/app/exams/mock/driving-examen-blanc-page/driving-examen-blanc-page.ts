@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { LinkEntrance } from '../../../core/student/link-entrance';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnIcon } from '../../../ui';
@@ -21,6 +22,7 @@ const PASS_MARK = 20;
 })
 export class DrivingExamenBlancPage extends BasePage {
   readonly #current = inject(CurrentStudent);
+  readonly #entrance = inject(LinkEntrance);
   readonly #exams = inject(PracticeExamService);
   readonly #examId = inject(ActivatedRoute).snapshot.paramMap.get('examId') ?? '';
 
@@ -36,6 +38,7 @@ export class DrivingExamenBlancPage extends BasePage {
   });
 
   protected async load(): Promise<Loaded> {
+    if (this.#entrance.isAwaited) return this.openLink('login', { replace: true });
     if (this.#current.isGuest()) return this.examDetails.set(null);
     const answer = await this.whileHere(this.#exams.fetchPracticeExamById(this.#examId));
     if (answer.ok) this.examDetails.set(answer.value);

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { LinkEntrance } from '../../../core/student/link-entrance';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnBannermessage } from '../../../ui/banner/qrn-bannermessage';
@@ -20,6 +21,7 @@ import { PracticeExamService } from '../practice-exam-service';
 })
 export class DrivingExamensBlancPage extends BasePage {
   readonly #current = inject(CurrentStudent);
+  readonly #entrance = inject(LinkEntrance);
   readonly #exams = inject(PracticeExamService);
 
   protected override readonly loadsAfter = 3;
@@ -29,6 +31,7 @@ export class DrivingExamensBlancPage extends BasePage {
   protected readonly exams = signal<readonly PracticeExam[]>([]);
 
   protected async load(): Promise<Loaded> {
+    if (this.#entrance.isAwaited) return this.openLink('login', { replace: true });
     if (this.#current.isGuest()) return this.exams.set([]);
     const answer = await this.whileHere(this.#exams.fetchPracticeExams());
     if (answer.ok) this.exams.set(answer.value);
