@@ -3,6 +3,7 @@ import { ServiceError } from '../../core/errors/service-error';
 import { recordsTestBed } from '../../core/records/testing';
 import { failure, success } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
+import { StorageService } from '../../core/store/storage-service';
 import { Student } from '../../core/student/student';
 import { provideStudent } from '../../core/student/testing';
 import {
@@ -93,6 +94,14 @@ test.each([
     );
   },
 );
+
+test('a licence that another tab has sent is not this one', async () => {
+  const act = async (papers: StudentDocumentsService) => {
+    await TestBed.inject(StorageService).set('7-studentDocuments', { data: [old, fresh] });
+    return papers.uploadDocument(license, '7');
+  };
+  expect(await outcome([old], [old, fresh], 422, act)).toBe(false);
+});
 
 test.each([
   ['gone', [fresh], true],

@@ -3,7 +3,7 @@ import { TraceMethods } from '../../core/debug/trace-methods';
 import { HttpService } from '../../core/http/http-service';
 import { accountBase, segment } from '../../core/http/own-servers';
 import { settle } from '../../core/http/settle';
-import { documents, readAnswer } from '../../core/records/documents';
+import { documents, documentsOf, readAnswer } from '../../core/records/documents';
 import { success, type Result } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
@@ -23,6 +23,8 @@ const name = 'Student-documents Service';
 
 const papersOf = (remoteId: string) =>
   `${accountBase()}/student/${segment(remoteId)}/official_papers`;
+
+const keptFor = (remoteId: string) => `${remoteId}-studentDocuments`;
 
 function buildDocumentsForIndexFromRawData(answer: unknown): readonly unknown[] {
   if (Object.keys(answer ?? {}).length === 0) return [];
@@ -44,8 +46,6 @@ export class StudentDocumentsService {
 
   /** As of the last summary, or of a paper that was sent since. */
   readonly noneSent = new KeptAnswer('noPapersSent');
-  /** The papers that the student has seen: none of them is the one that is being sent. */
-  #seen: ReadonlySet<string> = new Set();
 
   /** Both lists as one. A failure says nothing about what was sent: invite nobody then. */
   async fetchSummary(student: Student | null): Promise<Result<PapersSummary>> {
@@ -72,17 +72,15 @@ export class StudentDocumentsService {
   ): Promise<Result<readonly OfficialPaper[]>> {
     if (!student?.remoteId || student.isGuest()) return success([]);
     const answer = await this.#http.get(papersOf(student.remoteId), { name, insist: true });
-    // Only support reads it, in a report.
-    if (answer.ok && answer.value) {
-      await this.#storage.set(`${student.remoteId}-studentDocuments`, answer.value);
-    }
-    const papers = readAnswer(answer, buildDocumentsFromRawData, name);
-    if (papers.ok) this.#seen = new Set(papers.value.map(({ id }) => id));
-    return papers;
+    if (answer.ok && answer.value) await this.#storage.set(keptFor(student.remoteId), answer.value);
+    return readAnswer(answer, buildDocumentsFromRawData, name);
   }
 
   async uploadDocument(paper: OfficialPaperInput, remoteId: string): Promise<Result<unknown>> {
-    const [body, seen] = [paperBody(paper), this.#seen];
+    const body = paperBody(paper);
+    // Seen in any tab before: none of them is the one that is being sent.
+    const kept = documentsOf(await this.#storage.get(keptFor(remoteId)));
+    const seen = new Set(kept.map(({ id }) => id));
     const request = this.#http.post(papersOf(remoteId), body, { name });
     const answer = await this.#written(request, remoteId, (held) =>
       held.some((one) => one.type === body.type && !seen.has(one.id) && holds(one, body.sub_data)),
