@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { CurrentStudent } from '../../core/student/current-student';
-import type { Answer, Untaken } from '../engine/offered/answer';
+import { type Answer, type Untaken, whyUntaken } from '../engine/offered/answer';
 import { AnswerService, type CrashTestResult } from '../engine/offered/answer-service';
 import type { Session } from '../engine/offered/session';
 import { SuddenDeathRun } from '../engine/offered/sudden-death-run';
@@ -12,7 +12,7 @@ export type Sent =
   | { taken: true; verdict: CrashTestResult }
   | { taken: false; why: Untaken };
 
-const untaken = ['launchMaj', 'delSession', 'error'];
+const untaken = ['launchMaj', 'delSession', 'error', 'signedOut'];
 
 /** Sends the answer and counts it, also when the student leaves meanwhile. */
 @Service()
@@ -26,7 +26,8 @@ export class AnswerSending {
     if (!question) return { taken: false, why: 'error' };
     if (!run) {
       const verdict = await this.#suddenDeath.answer(question, form);
-      return verdict.ok ? { taken: true, verdict: verdict.value } : { taken: false, why: 'error' };
+      if (!verdict.ok) return { taken: false, why: whyUntaken(verdict.error) };
+      return { taken: true, verdict: verdict.value };
     }
     const { session, serie } = run;
     const answer = await this.#answers.sendAnswer(

@@ -71,7 +71,7 @@ export class Pitches {
   notTaken(why: Untaken): void {
     if (why === 'launchMaj') this.prompt.set('newBank');
     else if (why === 'delSession') this.prompt.set('lostSession');
-    else {
+    else if (why === 'error') {
       this.#unsent = this.#notices.toast({
         text: 'Ta réponse n’est peut-être pas enregistrée. Vérifie ta connexion, puis valide à nouveau.',
         kind: 'told',

@@ -6,6 +6,7 @@ import { ConfigUserService } from '../../../core/config/config-user-service';
 import { SentryService } from '../../../core/errors/sentry-service';
 import { UserErrorHandlerService } from '../../../core/errors/user-error-handler-service';
 import { PostalCodeService, type Town } from '../../../core/places/postal-code-service';
+import type { Notice } from '../../../core/ports/notices';
 import type { Student } from '../../../core/student/student';
 import { StudentService } from '../../../core/student/student-service';
 import { CurrentStudent } from '../../../core/student/current-student';
@@ -98,6 +99,7 @@ export class SignUpPage extends BasePage {
   protected readonly celebrating = signal(false);
   protected readonly asked = signal<readonly ConsentScreen[]>([]);
   protected readonly stage = signal<'form' | 'consent' | 'choice'>('form');
+  #refusal: Notice | null = null;
   #created: { student: Student; at: number; answered: Promise<boolean> } | null = null;
 
   /** What was picked before is found again without asking for it. */
@@ -184,11 +186,14 @@ export class SignUpPage extends BasePage {
   }
 
   async #create(): Promise<void> {
+    // What went wrong before must not stand over the new account.
+    this.#refusal?.close();
     const answers = this.form.values();
     const outcome = await this.whileHere(this.flow.signUp(this.form.account(), 'spa'));
     if (!outcome) return;
     if (!outcome.ok) {
-      this.launchToaster({ text: outcome.text, kind: 'failed', duration: 8000 });
+      const { text, kind } = outcome;
+      this.#refusal = this.launchToaster({ text, kind, duration: 8000 });
       return;
     }
     this.form.finish();

@@ -14,7 +14,7 @@ import { CurrentStudent } from '../../../core/student/current-student';
 import { isRecord } from '../../../core/util/json';
 import { atMost } from '../../../core/util/waits';
 import { answerFrom, tallyFrom } from '../theory-documents';
-import { Answer, type Untaken } from './answer';
+import { Answer, type Untaken, whyUntaken } from './answer';
 import { isRight, lettersOf, sameLetters, type AnswerForm } from './judge';
 import type { Question } from './question';
 import { SeriesContext } from './series-context';
@@ -55,7 +55,8 @@ export class AnswerService {
   /**
    * The answer as it was taken, to be counted with `saveAnswer`. Or, in the place of its id, why it
    * was not: "launchMaj" (the question bank must be updated), "delSession" (nobody knows the
-   * session), "error" (not sent: it counts nowhere and can be sent again). Null without a student.
+   * session), "error" (not sent: it counts nowhere and can be sent again), "signedOut" (the student is
+   * told already). Null without a student.
    */
   async sendAnswer(
     form: AnswerForm,
@@ -81,7 +82,7 @@ export class AnswerService {
       answer: letters,
     });
     const sessions = await this.#sessions.getSessions(student);
-    if (!sessions.ok) return untaken(answer, 'error');
+    if (!sessions.ok) return untaken(answer, whyUntaken(sessions.error));
     const session = sessions.value.find(({ id }) => id === sessionId);
     if (!session) return untaken(answer, 'delSession');
 
@@ -180,7 +181,7 @@ export class AnswerService {
     const earlier = status === 406 ? takenFrom(body, answer) : null;
     if (!earlier) {
       if (!status || status >= 500) this.#unsure.add(key);
-      return untaken(answer, 'error');
+      return untaken(answer, whyUntaken(error));
     }
     // Over a line that breaks, browsers send it once more by themselves.
     const isThisOne = sameLetters(earlier.answer, answer.answer);

@@ -1,7 +1,12 @@
+import type { ServiceError } from '../../../core/errors/service-error';
 import { BaseModel } from '../../../core/records/base-model';
+import { isToldAlready } from '../../../shell/page/refusal-text';
 
 /** What became of an answer that was not taken, in the place of its id. */
-export type Untaken = 'launchMaj' | 'delSession' | 'error';
+export type Untaken = 'launchMaj' | 'delSession' | 'error' | 'signedOut';
+
+export const whyUntaken = (error: ServiceError): Untaken =>
+  isToldAlready(error) ? 'signedOut' : 'error';
 
 /** The student's answer to one question of a session. */
 export class Answer extends BaseModel {
