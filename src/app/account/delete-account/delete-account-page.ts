@@ -1,4 +1,4 @@
-import { Component, computed, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { applyWhen, form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
@@ -38,6 +38,8 @@ const reasonList = [
   styleUrls: ['../frame/form-card.css', './delete-account-page.css'],
 })
 export class DeleteAccountPage extends SignedInPage {
+  readonly #leaving = inject(DestroyRef);
+  protected readonly deleted = 'Ton compte a bien été supprimé';
   protected readonly deletion = form(
     signal({ reason: '', reasonText: '' }),
     (path) => {
@@ -94,7 +96,9 @@ export class DeleteAccountPage extends SignedInPage {
     const answer = await this.studentService.deleteAccount({ reason }, student.remoteId);
     this.deleting.set(false);
     this.isFarewell = answer.ok;
-    if (answer.ok) this.accountJustDeleted.set(true);
-    else this.refuse(answer.error, 'deletion');
+    if (!answer.ok) return this.refuse(answer.error, 'deletion');
+    this.accountJustDeleted.set(true);
+    if (this.#leaving.destroyed)
+      this.launchToaster({ text: this.deleted, kind: 'done', duration: 8000 });
   }
 }

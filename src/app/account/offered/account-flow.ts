@@ -165,7 +165,9 @@ export class AccountFlow {
     if (answer.ok) return answer;
     // The account may be there: its answer was lost, or "taken" is said of what has just been made.
     const signedIn = await this.#session.signIn(email, password);
-    return signedIn.ok ? signedIn : answer;
+    // Until the sign-in is refused too, "taken" may be said of this very account.
+    const isRefused = !signedIn.ok && REFUSALS.includes(signedIn.error.status ?? 0);
+    return isRefused ? answer : signedIn;
   }
 
   /** The guest's badges are the student's, and what the student owns is known. */
