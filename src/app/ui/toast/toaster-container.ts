@@ -1,4 +1,13 @@
-import { Component, computed, input, type Signal } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  type Signal,
+} from '@angular/core';
 import type { ToasterOptions } from '../../core/ports/notices';
 import { QrnIcon } from '../icon/qrn-icon';
 
@@ -32,4 +41,20 @@ export class ToasterContainer {
       toasts: this.toasts().filter((toast) => toast.position === place),
     })),
   );
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const leaving = inject(DestroyRef);
+    afterNextRender(() => {
+      if (typeof ResizeObserver === 'undefined') return;
+      const column = element.querySelector<HTMLElement>('.qrn_tc_part_bl > .column')!;
+      // A lasting toast lies over the end of the page, which leaves as much room below.
+      const observer = new ResizeObserver(() => {
+        const isShown = column.querySelector<HTMLElement>('.qrn_toaster_sticky')?.offsetHeight;
+        document.body.style.setProperty('--toast-room', `${isShown ? column.offsetHeight : 0}px`);
+      });
+      observer.observe(column);
+      leaving.onDestroy(() => observer.disconnect());
+    });
+  }
 }
