@@ -209,6 +209,17 @@ test('who has passed the theory test is congratulated before the deletion', asyn
   await expect(button(page, 'Supprimer mon compte')).toBeHidden();
 });
 
+test('who has left the page hears that the account is deleted', async ({ page, school }) => {
+  await open(page, school, 'code@ecole.test', 'delete-account');
+  await page.getByRole('combobox', { name: 'Choisis un motif' }).click();
+  await page.getByRole('option', { name: "J'ai un autre compte" }).click();
+  await school.rule({ path: '/api/v1/account/delete', delay: 8000 });
+  await button(page, 'Supprimer mon compte').click();
+  await page.getByRole('link', { name: 'Code' }).click();
+  await expect(page).toHaveURL(/\/code$/);
+  await expect(page.getByText('Ton compte a bien été supprimé')).toBeVisible();
+});
+
 test('a refused sign-out leaves the student signed in, the next one does not', async ({
   page,
   school,

@@ -300,3 +300,10 @@ test('a sign-in link whose account does not come says so, and is tried again', a
   await expect(page).toHaveURL(/\/achats$/);
   expect(await remoteId(page)).toBe('104');
 });
+
+test('nothing is said of an account that did not come', async ({ page, school }) => {
+  await school.rule({ path: '/api/v1/students', status: 500 });
+  await page.goto((await school.signInLink('examen@ecole.test')).replace('/', '/examens-blancs'));
+  await button(page, 'Plus tard').click();
+  await expect(page).toHaveURL(/\/login$/);
+});

@@ -101,9 +101,16 @@ test('what was typed survives a reload, and a lost answer can be tried again', a
   await finish(page, 'eloise@gmail.com');
   await expect(page.getByText(/Vérifie ta connexion/)).toBeVisible();
   await school.endRules();
+  await school.rule({ path: '/api/auth/sign_in', drop: true });
   await button(page, 'Valider').click();
+  await expect(page.getByText(/Création de ton compte/)).toBeVisible();
+  const why = page.getByText(/^Nous ne savons pas encore/).last();
+  await expect(why).toBeVisible();
+  await school.endRules();
+  await button(page, 'Valider').click();
+  await expect(why).toBeHidden();
   await expect(heading(page, /Faites le bon choix/)).toBeVisible({ timeout: 20_000 });
-  expect((await created(school)).map(({ status }) => status)).toEqual([200, 422]);
+  expect((await created(school)).map(({ status }) => status)).toEqual([200, 422, 422]);
 });
 
 test('an iPhone asks its questions once, and a lost answer leads on all the same', async ({

@@ -39,6 +39,9 @@ test('a guest in Lyon sees its prices, the film, and the way into the funnel', a
 
   await page.getByRole('radio', { name: 'Boîte auto' }).check();
   await expect(best(page)).toContainText('869€');
+  await button(page, /^Examen du code/).click();
+  await expect(page.getByRole('heading', { name: /^Crée ton compte/ })).toBeVisible();
+  await page.goBack();
   await button(page, 'Je passe le permis').click();
   await expect(page).toHaveURL(/tunnelpaiementv2/);
 });

@@ -109,7 +109,7 @@ test('the reminder of a contract does not lie on the panel of the map', async ({
     const response = await route.fetch();
     const json = await response.json();
     const due = { show_learning_contract: true, learning_contract_accepted_at: null };
-    Object.assign(json.data.attributes, due);
+    Object.assign((json.body ?? json).data.attributes, due);
     await route.fulfill({ response, json });
   });
   await school.signIn(page, 'conduite@ecole.test', { at });

@@ -63,6 +63,8 @@ test('a failed instalment can be settled from any first page', async ({ page, sc
   await page.goto('/code');
   const pay = button(page, 'PAYER');
   await expect(pay).toBeVisible();
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.getByRole('button', { name: /^Un doute/ }).click({ trial: true });
   await pay.click();
   await expect.poll(() => page.url()).not.toContain('/code');
 });
