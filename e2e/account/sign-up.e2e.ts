@@ -103,7 +103,9 @@ test('what was typed survives a reload, and a lost answer can be tried again', a
   await school.endRules();
   await school.rule({ path: '/api/auth/sign_in', drop: true });
   await button(page, 'Valider').click();
-  await expect(page.getByText(/Création de ton compte/)).toBeVisible();
+  const window = page.getByRole('dialog');
+  await expect(window).toBeVisible();
+  await expect(window).toBeHidden();
   const why = page.getByText(/^Nous ne savons pas encore/).last();
   await expect(why).toBeVisible();
   await school.endRules();

@@ -100,7 +100,8 @@ test('an answer that does not arrive is said, counts nowhere and can be sent aga
 test('of an answer after the end of the session only the end is told', async ({ page, school }) => {
   await passOffers(page);
   await signIn(page, school, '/series/entrainements/3/0/0');
-  await school.rule({ path: '/api/v1/account/102/answers/', method: 'POST', status: 401 });
+  const body = { errors: ['expired'] };
+  await school.rule({ path: '/api/v1/account/102/answers/', method: 'POST', status: 401, body });
   await answer(page);
   await expect(page.getByRole('heading', { name: 'Session expirée' })).toBeVisible();
   await expect(page.getByText('peut-être pas enregistrée')).toBeHidden();
