@@ -22,3 +22,4 @@ if (code !== 0) {
 const { mergeChunks } = await import('./merge-chunks.mjs');
 const { before, after } = await mergeChunks(join(root, 'dist/quorna'));
 console.log(`Built: ${after} scripts, ${before} before shared code was put together`);
+if (!isForHere) await run('node', ['tools/print-headers.ts'], { stdio: 'inherit' });

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import type { FastifyReply, FastifyRequest } from 'fastify';
+import { contentPolicy, headers } from '../../tools/page-headers.ts';
 import { findFile, type FoundFile } from './files.ts';
 
 const brotli = promisify(brotliCompress);
@@ -14,6 +15,9 @@ const HASHED = /-(?=[\w-]*[A-Z0-9])[\w-]{8}\.\w+$/;
 /** Drawings that may be a day old; a new icon is missed at once, and all of them are one file. */
 const DRAWN = /\/quorna-assets\/(?!icons\/).+\.svg$/;
 const NOT_BUILT = 'L’application n’est pas encore construite : lance « npm run build ».';
+
+/** Where the school has its web sites here. */
+const SCHOOL = 'http://*.localhost:*';
 
 type Packing = 'br' | 'gzip' | null;
 
@@ -55,10 +59,15 @@ export function applicationIn(
     const version = `${file.stats.mtimeMs.toString(36)}-${file.stats.size}-${packing}`;
     const etag = `"${version}"`;
     reply.headers({
+      ...headers,
       etag,
       vary: 'Accept-Encoding',
       'cache-control': caching(path),
     });
+    if (isPage) {
+      const page = await readFile(file.path, 'utf8');
+      reply.header('content-security-policy', contentPolicy(page, path, SCHOOL));
+    }
     if (request.headers['if-none-match'] === etag) return reply.code(304).send();
     if (packing) reply.header('content-encoding', packing);
 

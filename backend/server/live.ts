@@ -2,7 +2,7 @@ import { watch } from 'node:fs';
 import type { ServerResponse } from 'node:http';
 import type { FastifyInstance } from 'fastify';
 
-const FOLLOW = `<script>new EventSource('/live').onmessage = () => location.reload()</script>`;
+const FOLLOW = `new EventSource('/live').onmessage = () => location.reload();`;
 
 /** Reloads every open page when the application was built anew. */
 export function followBuilds(app: FastifyInstance, folder: string): void {
@@ -14,6 +14,7 @@ export function followBuilds(app: FastifyInstance, folder: string): void {
   });
   app.addHook('onClose', async () => watcher.close());
 
+  app.get('/live.js', (_request, reply) => reply.type('text/javascript').send(FOLLOW));
   app.get('/live', (request, reply) => {
     reply.hijack();
     reply.raw.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-cache' });
@@ -25,6 +26,6 @@ export function followBuilds(app: FastifyInstance, folder: string): void {
     const type = String(reply.getHeader('content-type'));
     if (!type.startsWith('text/html') || !Buffer.isBuffer(content)) return content;
     reply.removeHeader('content-length');
-    return content.toString().replace('</body>', `${FOLLOW}</body>`);
+    return content.toString().replace('</body>', '<script src="/live.js"></script></body>');
   });
 }

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { createHash } from 'node:crypto';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -100,6 +101,23 @@ describe('application', () => {
       assert.equal(headers['cache-control'], 'no-cache');
     }
     assert.equal((await server.inject({ url: '/missing.js' })).statusCode, 404);
+  });
+
+  it('lets its own scripts run, and others show only its maps', async () => {
+    mkdirSync(join(folder, 'scripts'));
+    writeFileSync(
+      join(folder, 'scripts/index.html'),
+      '<script>start()</script><script src="main.js"></script><script src="https://a.test/b.js"></script>',
+    );
+    const server = createServer({ site: join(folder, 'scripts') });
+    const policy = async (url: string): Promise<string> =>
+      String((await server.inject({ url })).headers['content-security-policy']);
+    const hash = createHash('sha256').update('start()').digest('base64');
+    const [scripts = ''] = /script-src [^;]*/.exec(await policy('/code')) ?? [];
+    assert.equal(scripts.match(/'sha256/g)?.length, 1);
+    assert.ok(scripts.includes(`'sha256-${hash}'`) && scripts.endsWith(' https://a.test'));
+    assert.match(await policy('/profil'), /frame-ancestors 'self'$/);
+    assert.match(await policy('/gmap-new?lat=45'), /frame-ancestors 'self' http:/);
   });
 
   it('sends hashed files packed and for ever', async () => {

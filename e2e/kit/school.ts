@@ -129,7 +129,7 @@ export function open(site: string, otherForms = false): Promise<School> {
 }
 
 function journeys(site: string) {
-  return base.extend<object, { school: School; otherForms: boolean }>({
+  return base.extend<{ policy: void }, { school: School; otherForms: boolean }>({
     otherForms: [false, { scope: 'worker', option: true }],
     school: [
       async ({ otherForms }, use) => {
@@ -138,6 +138,18 @@ function journeys(site: string) {
         school.stop();
       },
       { scope: 'worker' },
+    ],
+    /** What the application needs, its content policy allows. */
+    policy: [
+      async ({ context }, use) => {
+        const refused: string[] = [];
+        context.on('console', (message) => {
+          if (message.text().includes('Content Security Policy')) refused.push(message.text());
+        });
+        await use();
+        expect(refused).toEqual([]);
+      },
+      { auto: true },
     ],
     baseURL: async ({ school }, use) => {
       await school.endRules();

@@ -1,5 +1,6 @@
 import type { AttributionTokens } from './build-values';
 import { phoneApp } from './phone-app';
+import { schoolDomain } from './trusted-sites';
 
 /** What a build knows of its surroundings. */
 export interface Settings {
@@ -51,7 +52,7 @@ export interface Settings {
 
 /** What all builds have in common. */
 export const shared = {
-  schoolDomain: 'quorna.example',
+  schoolDomain,
   version: '6.1.0',
   apiVersion: '1',
   apiOptiVersion: '2',

@@ -1,3 +1,4 @@
+import { scriptSites } from '../../../environments/trusted-sites';
 import { part } from '../part';
 
 /** The support's messenger over the page. It loads nothing without a key. */
@@ -14,7 +15,7 @@ export interface SupportChat {
 
 type Command = (area: string, what: string, ...more: unknown[]) => void;
 
-const SCRIPT = 'https://static.zdassets.com/ekr/snippet.js';
+const SCRIPT = `${scriptSites.chat}/ekr/snippet.js`;
 const ID = 'ze-snippet';
 
 class PageSupportChat implements SupportChat {

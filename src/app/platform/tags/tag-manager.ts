@@ -1,3 +1,4 @@
+import { scriptSites } from '../../../environments/trusted-sites';
 import { part } from '../part';
 
 /** Takes records of what happens to the tag manager. Without an id it loads and keeps nothing. */
@@ -7,7 +8,7 @@ export interface TagManager {
   push(record: Record<string, unknown>): void;
 }
 
-const SCRIPT = 'https://www.googletagmanager.com/gtm.js';
+const SCRIPT = `${scriptSites.tags}/gtm.js`;
 
 class PageTagManager implements TagManager {
   #layer: Record<string, unknown>[] | null = null;
