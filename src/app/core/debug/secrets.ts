@@ -1,7 +1,8 @@
 import { isRecord } from '../util/json';
 
-/** Names under which something private travels, whatever the record. */
-const PRIVATE_KEY = /pass(word|wd|e)?$|passw|token|authorization|secret|jwt|signature_link/i;
+/** Names under which something private travels, whatever the record; papers open to whoever has their address. */
+const PRIVATE_KEY =
+  /pass(word|wd|e)?$|passw|token|authorization|secret|jwt|signature_link|^assets$|(recto|verso|convocation|filled)_?url$/i;
 /** Sign-in links, addresses of papers, identity papers and pictures given as text. */
 const PRIVATE_TEXT =
   /[?&](token|password|created_at|user_agent|[\w-]*signature)=|^data:|^Bearer |^eyJ[\w-]+\.|^[A-Za-z0-9+/=]{2000,}$/i;

@@ -27,6 +27,8 @@ test('calls are recorded while recording is on, and nothing private with them', 
   traced.add(same, same);
   traced.add({ password: 'permis2026', profile: { jwtToken: 'abc' } }, '/?email=a&token=secret');
   traced.add('data:image/jpeg;base64,AAAA', 'x '.repeat(1_000_001));
+  const scan = 'https://ecole.test/papers/105-scan';
+  traced.add({ recto_url: scan }, { assets: { data: [{ links: { url: scan } }] } });
   traced.submit('permis2026');
   traced.signIn('lea@ecole.test', 'permis2026');
   logger.about = 'GUEST';
@@ -45,7 +47,15 @@ test('calls are recorded while recording is on, and nothing private with them', 
     args: '[{"n":1},null]',
   });
   const text = withoutSecrets(JSON.stringify(logger.logs));
-  for (const secret of ['permis2026', 'abc', 'secret', 'AAAA', 'autrement123', 'Camille']) {
+  for (const secret of [
+    'permis2026',
+    'abc',
+    'secret',
+    'AAAA',
+    'autrement123',
+    'Camille',
+    '105-scan',
+  ]) {
     expect(text).not.toContain(secret);
   }
   expect(text).toContain('Arguments too long (>2Mb)');

@@ -26,6 +26,12 @@ export function urlOf(text: string, base?: string): URL | null {
   }
 }
 
+/** A secure page of the school's domain; not what only looks like one. */
+export function inSchoolDomain({ protocol, hostname }: URL): boolean {
+  const { schoolDomain } = environment;
+  return protocol === 'https:' && !!schoolDomain && `.${hostname}`.endsWith(`.${schoolDomain}`);
+}
+
 /** One of the school's own servers: only they get our signature and the student's token. */
 export function isOwnServer(url: URL): boolean {
   const { cmsBase, zazBase, token_auth_config } = environment;
