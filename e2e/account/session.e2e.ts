@@ -73,8 +73,32 @@ test('a sign-in link that takes long still ends on the student’s page', async 
 test('a refused sign-in link leaves a good session alone', async ({ page, school }) => {
   await school.signIn(page, 'conduite@ecole.test');
   await school.rule({ path: '/api/v1/session', ...EXPIRED });
-  await school.signIn(page, 'code@ecole.test');
+  await page.goto(await school.signInLink('code@ecole.test'));
+  await button(page, 'Changer de compte').click();
+  await expect(page.getByText('Ce lien de connexion n’est plus valable')).toBeVisible();
   expect(await remoteId(page)).toBe('104');
+});
+
+test('a link takes nobody out of their own account unasked', async ({ page, school }) => {
+  await school.signIn(page, 'candidat@ecole.test');
+  const link = (await school.signInLink('nouveau@ecole.test')).replace('/', '/documents');
+  const question = heading(page, 'Changer de compte');
+  await page.goto(link);
+  await expect(question).toBeVisible();
+  await expect(page.getByText('Tu es sur le compte candidat@ecole.test.')).toBeVisible();
+  await expect(page.getByText('Ce lien ouvre celui de nouveau@ecole.test.')).toBeVisible();
+  await button(page, 'Rester sur mon compte').click();
+  await expect(question).toBeHidden();
+  expect(new URL(page.url()).pathname).toBe('/documents');
+  expect(await remoteId(page)).toBe('151');
+
+  // It was not used up.
+  expect(await school.asked('/api/v1/session')).toHaveLength(1);
+  await page.goto(link);
+  await button(page, 'Changer de compte').click();
+  await expect(page.getByText('Tu es sur le compte nouveau@ecole.test')).toBeVisible();
+  await expect.poll(() => remoteId(page)).toBe('101');
+  await expect(page).toHaveURL(/\/documents$/);
 });
 
 test('of the purchases only lost payments and gifts block a browser', async ({ page, school }) => {

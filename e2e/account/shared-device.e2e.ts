@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { remoteId, store, stored, tapLink } from '../kit/device';
+import { changeStudent, remoteId, store, stored, tapLink } from '../kit/device';
 import { button, buttonWith, field, heading } from '../kit/find';
 import { expect, pageShown, test, type School } from '../kit/school';
 import { signIn, signOut } from '../kit/sign-in';
@@ -171,7 +171,7 @@ test('what is answered after a change of student is nobody’s', async ({ page, 
   await field(page, 'Prénom').fill('Zoé');
   const saved = page.waitForResponse((answer) => answer.url().endsWith(address));
   await button(page, 'Valider').click();
-  await tapLink(page, `${await school.signInLink('code@ecole.test')}&user_agent=phone`);
+  await changeStudent(page, await school.signInLink('code@ecole.test'));
   await expect(page).toHaveURL(/\/code$/);
   await saved;
   await expect(page.getByText('Ton profil a bien été mis à jour')).toBeHidden();
@@ -184,7 +184,7 @@ test('what is said to one student does not stay for the next', async ({ page, sc
   await tapLink(page, 'profil');
   const invitation = heading(page, 'Tu as 3 leçons à noter');
   await expect(invitation).toBeVisible();
-  await tapLink(page, `${await school.signInLink('code@ecole.test')}&user_agent=phone`);
+  await changeStudent(page, await school.signInLink('code@ecole.test'));
   await expect(page).toHaveURL(/\/code$/);
   await expect(invitation).toBeHidden();
 });
@@ -197,11 +197,11 @@ test('what became of a rating is not read from the next student’s lessons', as
   await button(page, 'Noter mes leçons').click();
   await page.getByRole('radio', { name: '4' }).press('Space');
   await button(page, 'Conseils').press('Enter');
-  const link = `${await school.signInLink('code@ecole.test')}&user_agent=phone`;
+  const link = await school.signInLink('code@ecole.test');
   await school.rule({ path: '/api/v1/ratings', status: 500 });
   await button(page, 'Valider').press('Enter');
   await expect.poll(() => school.asked('/api/v1/ratings')).toHaveLength(1);
-  await tapLink(page, link);
+  await changeStudent(page, link);
   await expect(page).toHaveURL(/\/code$/);
 });
 
@@ -216,7 +216,7 @@ test('what waits for a new password is not sent as the next student', async ({ p
   await school.rule({ path: reset, status: 401, times: 1 });
   await button(page, 'Confirmer').click();
   await expect.poll(() => school.asked(reset)).toHaveLength(1);
-  await tapLink(page, `${await school.signInLink('motive@ecole.test')}&user_agent=phone`);
+  await changeStudent(page, await school.signInLink('motive@ecole.test'));
   await expect(page).toHaveURL(/\/code$/);
   await page.evaluate(() => dispatchEvent(new Event('changed')));
   await page.waitForTimeout(1000);
@@ -235,7 +235,7 @@ test('series that begin anew are those of the student who asked for it', async (
   const answered = page.waitForResponse((answer) => answer.url().endsWith(profile));
   await button(page, 'Confirmer').click();
   await expect.poll(() => school.asked('/api/v3/sessions/reset')).toHaveLength(1);
-  await tapLink(page, `${await school.signInLink('motive@ecole.test')}&user_agent=phone`);
+  await changeStudent(page, await school.signInLink('motive@ecole.test'));
   await expect(page).toHaveURL(/\/code$/);
   await store(page, { '140-Serie-0': {} }, 'quorna-phone');
   await answered;

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { sentEvents, store, stored, tapLink } from '../kit/device';
+import { endSession, sentEvents, store, stored, tapLink } from '../kit/device';
 import { buttonWith as button } from '../kit/find';
 import { expect, expectAccessible, pageShown, test } from '../kit/school';
 
@@ -56,6 +56,7 @@ test('late answers never offer what the student has', async ({ page, school }) =
   expect(await seen()).not.toContain('Réserver mon examen');
 
   await page.evaluate(() => indexedDB.deleteDatabase('quorna'));
+  await page.goto('about:blank');
   await school.signIn(page, 'conduite@ecole.test', { at: 'code' });
   await expect(button(page, "Mes résultats d'examen")).toBeVisible();
   expect(await seen()).toEqual([]);
@@ -172,6 +173,7 @@ test('the questions after a registration come alone, and once', async ({ page, s
 
   // The school's site may sign in whom it has just registered.
   const link = await school.signInLink('nouveau@ecole.test');
+  await endSession(page);
   await page.goto(`${link.replace('/?', '/code?')}&new_registration=true`);
   await expect(page.getByText('es-tu déjà inscrit')).toBeVisible();
 });

@@ -40,6 +40,21 @@ export function store(page: Page, values: Record<string, unknown>, name = 'quorn
   );
 }
 
+/** Whoever is signed in has to sign in again: the next student's link asks nothing. */
+export async function endSession(page: Page): Promise<void> {
+  if (!page.url().startsWith('http')) return;
+  const names = await page.evaluate(async () =>
+    (await indexedDB.databases()).flatMap(({ name }) => (name?.startsWith('quorna') ? name : [])),
+  );
+  for (const name of names) await store(page, { jwtToken: null }, name);
+}
+
+/** A tap on somebody else's sign-in link, and the answer to what it asks. */
+export async function changeStudent(page: Page, link: string): Promise<void> {
+  await tapLink(page, `${link}&user_agent=phone`);
+  await page.getByRole('button', { name: 'Changer de compte' }).press('Enter');
+}
+
 /** What the application told its analytics. */
 export function sentEvents(
   page: Page,

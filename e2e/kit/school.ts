@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 import { test as base, expect, type Page } from '@playwright/test';
 import type { Rule } from '../../backend/server/control.ts';
-import { moveClock, sentEvents } from './device';
+import { endSession, moveClock, sentEvents } from './device';
 
 const ROOT = fileURLToPath(new URL('../..', import.meta.url));
 
@@ -38,6 +38,18 @@ export async function passPhoneQuestions(page: Page): Promise<void> {
       ]),
     );
   }
+}
+
+/** Closes the word that says whose account a link has opened, whenever it is in the way. */
+async function passWelcome(page: Page, email: string): Promise<void> {
+  const toasts = page.locator('[id^="qrn_toaster_container"]');
+  const welcome = toasts.getByText(`Tu es sur le compte ${email}`);
+  await page.addLocatorHandler(welcome, () =>
+    Promise.race([
+      toasts.getByRole('button', { name: 'Fermer' }).first().click(),
+      welcome.waitFor({ state: 'hidden' }),
+    ]),
+  );
 }
 
 /** Since the application last started, a page has loaded. */
@@ -77,6 +89,8 @@ export class School {
   /** Signs in by link and waits for the first page; with `at`, opens that route afterwards. */
   async signIn(page: Page, email: string, { at, phone, isAsked }: SignIn = {}): Promise<void> {
     if (phone && !isAsked) await passPhoneQuestions(page);
+    await passWelcome(page, email);
+    await endSession(page);
     await page.goto((await this.signInLink(email)) + (phone ? `&phone=${phone}` : ''));
     await pageShown(page);
     if (at === undefined) return;
@@ -139,12 +153,14 @@ function journeys(site: string) {
       },
       { scope: 'worker' },
     ],
-    /** What the application needs, its content policy allows. */
+    /** What the application needs, its content policy allows; a handler in a hostile text it does not. */
     policy: [
       async ({ context }, use) => {
         const refused: string[] = [];
         context.on('console', (message) => {
-          if (message.text().includes('Content Security Policy')) refused.push(message.text());
+          const text = message.text();
+          if (/(?<!event handler) violates .*Content Security Policy/.test(text))
+            refused.push(text);
         });
         await use();
         expect(refused).toEqual([]);

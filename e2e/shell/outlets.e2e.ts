@@ -86,6 +86,7 @@ test('a support report holds what happened and no secret, and shows it again els
   const { id } = (await answer.json()).data;
   const support = await browser.newPage({ baseURL: school.address });
   await support.goto(`${await school.signInLink('conduite@ecole.test')}&debug_id=${id}`);
+  await support.getByRole('button', { name: 'Ouvrir le rapport' }).click();
   // The page loads anew once the copy is in place.
   await expect(async () => {
     await pageShown(support);

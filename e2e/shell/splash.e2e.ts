@@ -47,7 +47,7 @@ for (const email of ['nouveau@ecole.test', 'code@ecole.test', 'version@ecole.tes
     await expect
       .poll(async () => (await sentEvents(page)).filter(({ name }) => name === 'item:viewed'))
       .toMatchObject([{ payload: { item: { item_location_id: 'marketingopen' } } }]);
-    await button(page, 'Fermer').click();
+    await button(page.getByRole('main'), 'Fermer').click();
     await expect(page).toHaveURL(/\/(code|accueil)$/);
     await page.goto('/');
     await offer.click();

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { environment } from '../../../environments/environment';
+import { wipe } from '../debug/put-aside';
 import { StorageService } from '../store/storage-service';
 import { StoredConfig } from './stored-config';
 
@@ -47,7 +48,7 @@ export class ConfigService {
   async init(): Promise<void> {
     const stored = await this.getAppConfig();
     const old = stored.dbVersion !== undefined && stored.dbVersion < environment.dbVersion;
-    if (old) await this.#storage.clearKeeping([]);
+    if (old) await wipe(this.#storage);
     const kept = old ? Object.fromEntries(TRACKING.map((flag) => [flag, stored[flag]])) : {};
     await this.update({ ...kept, iOSATTSliderShown: false, sessionExpired: false });
   }

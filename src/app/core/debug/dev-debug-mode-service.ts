@@ -1,8 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { HttpService, JWT_TOKEN } from '../http/http-service';
+import { HttpService } from '../http/http-service';
+import { SESSION } from '../http/shared-session';
 import { contentBase, segment } from '../http/own-servers';
 import { StorageService } from '../store/storage-service';
 import { isRecord, parsed } from '../util/json';
+import { showCopy } from './show-copy';
 
 type Snapshot = Record<string, unknown>;
 
@@ -35,20 +37,12 @@ export class DevDebugModeService {
     return report['storage'];
   }
 
-  async fillStorage(snapshot: Snapshot): Promise<void> {
-    await this.#storage.clearKeeping([JWT_TOKEN]);
-    for (const [key, value] of Object.entries(snapshot)) {
-      if (key !== JWT_TOKEN) await this.#storage.set(key, value);
-    }
-  }
-
   /** True when the snapshot is in place; otherwise nothing has changed. */
   async transformStorageData(id: string): Promise<boolean> {
     const snapshot = await this.fetchLogs(id);
     if (!snapshot) return false;
-    await this.fillStorage(snapshot);
+    if (!(await showCopy(this.#storage, snapshot, SESSION))) return false;
     await this.#storage.set('report', this.report);
-    await this.#storage.set('transformed', true);
     this.transformed = true;
     return true;
   }

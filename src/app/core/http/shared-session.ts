@@ -1,12 +1,14 @@
 import { inject, Service } from '@angular/core';
 import { PAGE_COOKIES } from '../../platform/cookies/page-cookies';
 import { TABS } from '../../platform/tabs/tabs';
+import { wipe } from '../debug/put-aside';
 import { locked, StorageService } from '../store/storage-service';
 import { GUEST_ID, SHORT_GUEST } from '../student/student';
 import { fieldsOf } from '../util/json';
 
 export const JWT_TOKEN = 'jwtToken';
 const STUDENT = 'Student';
+export const SESSION = { token: JWT_TOKEN, student: STUDENT };
 /** No change of password takes longer. */
 const RENEWAL = 45_000;
 
@@ -73,7 +75,7 @@ export class SharedSession {
     const remoteId = String(student['_remoteId']);
     if (![GUEST_ID, remoteId].includes(await this.#holder())) void this.#cookies.clear();
     // A support's copy of somebody's store goes as a whole.
-    if (await this.#storage.get('transformed')) await this.#storage.clearKeeping(['AppConfig']);
+    if (await this.#storage.get('transformed')) await wipe(this.#storage);
     // Cut off half-way, it leaves nobody with another one's token.
     if (token) await this.#storage.remove(JWT_TOKEN);
     await this.#replaceStudent(student);

@@ -13,6 +13,8 @@ export type NoticeType =
   | 'modal500'
   | 'modalImpayes'
   | 'modalLateAccount'
+  | 'modalOtherAccount'
+  | 'modalReplay'
   | 'modalAchats';
 
 /** Their words stand in `shell/marketing-modal/offer-screens.ts`. */

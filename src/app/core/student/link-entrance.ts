@@ -7,10 +7,12 @@ import { Links } from '../ports/links';
 import { Notices } from '../ports/notices';
 import { AppInitService } from '../start-up/app-init-service';
 import { StorageService } from '../store/storage-service';
+import { escapeHtml } from '../util/escape-html';
 import { Arrival } from './arrival';
 import { SessionService } from './session-service';
 import { readSignInLink } from './sign-in-link';
-import { StudentStore } from './student-store';
+import type { Student } from './student';
+import { isKnown, StudentStore } from './student-store';
 
 /** How long a sign-in link may hold start-up, on a poor line. */
 const LINK_PATIENCE = 45_000;
@@ -29,12 +31,15 @@ export class LinkEntrance {
   readonly #tried = new Set<string>();
   /** One that the phone handed over before anybody was known. */
   #waiting: string | null = null;
-  /** The link whose account has not come. */
+  /** The link whose account has not come, or waits for the student to leave their own for it. */
   #awaited: { link: string; leadsTo: string } | null = null;
+  /** The link of a question that is open. */
+  #asked: string | null = null;
 
   /** The guest is somebody whose account did not come: nothing can be said of what they have. */
   get isAwaited(): boolean {
-    return this.#awaited !== null && (this.#store.student()?.isGuest() ?? true);
+    const isGuest = this.#store.student()?.isGuest() ?? true;
+    return this.#awaited !== null && this.#awaited.link !== this.#asked && isGuest;
   }
 
   /** Finds out who the student is. */
@@ -44,14 +49,17 @@ export class LinkEntrance {
     await this.#session.onInit();
   }
 
-  /** One that the phone hands over. */
-  async follow(link: string): Promise<void> {
-    if (this.#store.student()) return void (await this.#signIn(link, 'code'));
-    this.#waiting = link;
-    await this.#whenStarted();
+  /** One that the phone hands over. False while the student who is here has to agree. */
+  async follow(link: string): Promise<boolean> {
+    if (this.#store.student()) await this.#enter(link, 'code');
+    else {
+      this.#waiting = link;
+      await this.#whenStarted();
+    }
+    return this.#asked !== link;
   }
 
-  /** Once more, after the notice of an account that did not come. */
+  /** The student wants this account after all. */
   async retry(): Promise<void> {
     const awaited = this.#awaited;
     if (!awaited) return;
@@ -71,23 +79,53 @@ export class LinkEntrance {
     for (const link of links.filter((one) => readSignInLink(one) && !this.#tried.has(one))) {
       this.#tried.add(link);
       const leadsTo = link === address ? new URL(link).pathname.slice(1) : 'code';
-      isSignedIn = (await this.#signIn(link, leadsTo || 'splash')) || isSignedIn;
+      isSignedIn = (await this.#enter(link, leadsTo || 'splash')) || isSignedIn;
     }
     return isSignedIn;
   }
 
+  /** Anybody can send a link: it takes nobody out of their own account unasked, and is not used up before. */
+  async #enter(link: string, leadsTo: string): Promise<boolean> {
+    const isSomebody = await this.#session.isSignedInSoft();
+    if (!isSomebody || isOwn(link, await this.#store.getProfil())) {
+      return this.#signIn(link, leadsTo);
+    }
+    this.#awaited = { link, leadsTo };
+    this.#asked = link;
+    void this.#ask(link);
+    return false;
+  }
+
+  async #ask(link: string): Promise<void> {
+    await this.#whenStarted();
+    const student = this.#store.student();
+    // Their session may have ended meanwhile.
+    if (!student || !isKnown(student)) return this.retry();
+    this.#notices.modal('modalOtherAccount', { accounts: [student.email, emailIn(link)] });
+  }
+
   async #signIn(link: string, leadsTo: string): Promise<boolean> {
     this.#awaited = { link, leadsTo };
+    this.#asked = null;
     const entered = await this.#session.autoLog(link);
-    if (entered.ok) this.#awaited = null;
-    else void this.#tell(link, entered.error);
+    if (entered.ok) {
+      this.#awaited = null;
+      void this.#welcome(entered.value);
+    } else void this.#tell(link, entered.error);
     return entered.ok;
+  }
+
+  /** Whoever opened somebody else's link sees whose account this is. */
+  async #welcome({ email }: Student): Promise<void> {
+    await this.#whenStarted();
+    if (!email || this.#store.student()?.email !== email) return;
+    this.#notices.toast({ text: `Tu es sur le compte ${escapeHtml(email)}`, kind: 'told' });
   }
 
   async #tell(link: string, error: ServiceError): Promise<void> {
     await this.#whenStarted();
     // Whoever is signed in already misses nothing.
-    if (this.#isOwn(link)) return;
+    if (isOwn(link, this.#store.student())) return;
     const cause = error.errorOriginal instanceof ServiceError ? error.errorOriginal : error;
     if (cause.offline || mayHaveArrived(cause)) return void this.#notices.modal('modalLateAccount');
     this.#notices.toast({
@@ -97,16 +135,23 @@ export class LinkEntrance {
     });
   }
 
-  /** It names the student who is here, by id or email. */
-  #isOwn(link: string): boolean {
-    const { remoteId, email } = this.#store.student() ?? {};
-    const named = readSignInLink(link);
-    const names = [remoteId, email, email && encodeURIComponent(email)];
-    return names.includes(named?.id ?? named?.email ?? '');
-  }
-
   #whenStarted(): Promise<unknown> {
     const steps = this.#appInitService.onStepChange();
     return firstValueFrom(steps.pipe(filter(({ initDone }) => initDone)));
   }
+}
+
+/** It names this student, by id or email. */
+function isOwn(link: string, student: Student | null): boolean {
+  const { remoteId, email } = student ?? {};
+  const named = readSignInLink(link);
+  const names = [remoteId, email, email && encodeURIComponent(email)];
+  return names.includes(named?.id ?? named?.email ?? '');
+}
+
+/** Whose account it opens, as far as the link says; whoever wrote it may have put anything there. */
+function emailIn(link: string): string {
+  const given = readSignInLink(link)?.email?.replaceAll('+', '%2B') ?? '';
+  const email = new URLSearchParams(`email=${given}`).get('email') ?? '';
+  return /^[^\s@*]{1,64}@[\w.-]{1,64}$/.test(email) ? email : '';
 }

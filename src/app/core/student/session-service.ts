@@ -2,6 +2,7 @@ import { ErrorHandler, inject, Service } from '@angular/core';
 import { filter, firstValueFrom, skip, Subject } from 'rxjs';
 import { Device } from '../../platform/device/device';
 import { TraceMethods } from '../debug/trace-methods';
+import { wipe } from '../debug/put-aside';
 import { ServiceError } from '../errors/service-error';
 import { HttpService } from '../http/http-service';
 import { accountBase } from '../http/own-servers';
@@ -143,7 +144,7 @@ export class SessionService {
   async forgetAll(): Promise<void> {
     await this.#shared.end();
     this.#store.leave();
-    await this.#storage.clearKeeping([]).catch(() => undefined);
+    await wipe(this.#storage).catch(() => undefined);
     void this.#appInitService.init0();
   }
 

@@ -2,7 +2,6 @@ import { inject, Injector, Service } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, first } from 'rxjs';
-import { DevDebugModeService } from '../../core/debug/dev-debug-mode-service';
 import { EasyDebugService } from '../../core/debug/easy-debug-service';
 import { PageLoaderService } from '../../core/loading/page-loader-service';
 import { FeatureFlagsService } from '../../core/outlets/feature-flags-service';
@@ -25,7 +24,6 @@ export class Background {
   readonly #session = inject(SessionService);
   readonly #versions = inject(MessageInfoVersionService);
   readonly #flags = inject(FeatureFlagsService);
-  readonly #snapshots = inject(DevDebugModeService);
   readonly #debug = inject(EasyDebugService);
   readonly #rating = inject(LessonsRating);
   readonly #survey = inject(SatisfactionSurvey);
@@ -34,6 +32,8 @@ export class Background {
   readonly #router = inject(Router);
   readonly #device = inject(Device);
   #started = false;
+  /** The report that the support was asked about. */
+  #offered: string | null = null;
 
   init(): void {
     this.#versions.versionMessagesObs$.subscribe((message) => void this.#tell(message));
@@ -55,10 +55,10 @@ export class Background {
 
   #onStartUpDone(): void {
     void this.#flags.init();
+    void this.#offerReport();
     if (this.#started) return;
     this.#started = true;
     void this.#rating.check(this.#device.isPhone);
-    void this.#replaySnapshot();
   }
 
   async #tell(versionMessage: VersionMessage): Promise<void> {
@@ -68,13 +68,15 @@ export class Background {
   }
 
   /** The support signed in by a link that names a report. */
-  async #replaySnapshot(): Promise<void> {
+  async #offerReport(): Promise<void> {
     const { logId } = this.#session;
-    if (!logId) return;
+    if (logId === this.#offered) return;
+    this.#offered = logId;
     // Signing in runs start-up from inside start-up; what is still to come would write into the copy.
     do await new Promise((resolve) => setTimeout(resolve, 50));
     while (this.#appInitService.running);
-    if (await this.#snapshots.transformStorageData(logId)) location.reload();
+    // Anybody can write such a link, and the report that it names.
+    this.#notices.modal('modalReplay');
   }
 
   async #showRecording(): Promise<void> {

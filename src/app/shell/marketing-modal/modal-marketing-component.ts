@@ -43,6 +43,7 @@ export class ModalMarketingComponent implements OnDestroy {
   readonly type = input('');
   readonly bannerInfo = input<BannerInfo | null>();
   readonly nbGoodAnswers = input<number | string>();
+  readonly accounts = input<readonly string[]>([]);
 
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #links = inject(Links);
@@ -64,6 +65,7 @@ export class ModalMarketingComponent implements OnDestroy {
       chooseOffer(this.#student.student, this.#purchases.summary(), { type })?.amount ?? null;
     return {
       count: Number(this.nbGoodAnswers() ?? 0),
+      accounts: this.accounts(),
       feminine: this.#student.student?.gender === 'f',
       get packPermisPrice() {
         return priceOf('big_pack');

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { DevDebugModeService } from '../../core/debug/dev-debug-mode-service';
 import { EasyDebugService } from '../../core/debug/easy-debug-service';
 import type { NavigationOptions } from '../../core/ports/links';
 import { Notices } from '../../core/ports/notices';
@@ -27,6 +28,7 @@ const SPLASH = ['splash', { forceRoot: true }] as const;
 @Service()
 export class ModalOperations {
   readonly #debug = inject(EasyDebugService);
+  readonly #snapshots = inject(DevDebugModeService);
   readonly #storage = inject(StorageService);
   readonly #session = inject(SessionService);
   readonly #signInLinks = inject(LinkEntrance);
@@ -69,6 +71,11 @@ export class ModalOperations {
     retrySignIn: async (modal) => {
       await modal.closeModalPack();
       await this.#signInLinks.retry();
+    },
+    replayReport: async (modal) => {
+      await modal.closeModalPack();
+      if (await this.#snapshots.transformStorageData(this.#session.logId ?? '')) location.reload();
+      else this.#notices.toast({ text: 'Impossible de charger ce rapport.', kind: 'failed' });
     },
   };
 

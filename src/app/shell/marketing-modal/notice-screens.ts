@@ -144,6 +144,32 @@ export const noticeScreens: Record<NoticeType, Screen> = {
       ways: [{ label: 'Plus tard' }, { label: 'Réessayer', run: 'retrySignIn' }],
     }),
   },
+  modalOtherAccount: {
+    look: 'notice',
+    picture: 'bust-in-silhouette',
+    words: ({ accounts: [own, other] }) => ({
+      title: 'Changer de compte\u00a0?',
+      texts: [
+        `Tu es sur le compte *${own}*.`,
+        other ? `Ce lien ouvre celui de *${other}*.` : 'Ce lien ouvre un autre compte.',
+      ],
+      ways: [
+        { label: 'Changer de compte', run: 'retrySignIn' },
+        { label: 'Rester sur mon compte' },
+      ],
+    }),
+  },
+  modalReplay: {
+    look: 'notice',
+    picture: 'wrench',
+    words: () => ({
+      title: 'Ouvrir un rapport d’erreur\u00a0?',
+      texts: [
+        'Ce lien est fait pour notre support\u00a0: il montre l’application avec les données de quelqu’un d’autre. Les tiennes reviendront à la prochaine connexion.',
+      ],
+      ways: [{ label: 'Ouvrir le rapport', run: 'replayReport' }, { label: 'Annuler' }],
+    }),
+  },
   modalAchats: {
     look: 'notice',
     reads: true,

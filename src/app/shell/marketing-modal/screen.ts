@@ -2,6 +2,8 @@
 export interface Given {
   /** Good answers, or lessons to rate. */
   count: number;
+  /** Emails of the present account, and of the one that a link opens if it says so. */
+  accounts: readonly string[];
   feminine: boolean;
   /** In euros; null while no offer tells. */
   packPermisPrice: number | null;
@@ -12,6 +14,7 @@ export interface Given {
 
 export const nothingKnown: Given = {
   count: 0,
+  accounts: [],
   feminine: false,
   packPermisPrice: null,
   codeQuornaPrice: null,
@@ -28,7 +31,8 @@ export type Operation =
   | 'goToCheckDiskSpace1'
   | 'goToRegulariser'
   | 'retryUpdate'
-  | 'retrySignIn';
+  | 'retrySignIn'
+  | 'replayReport';
 
 /** A button: without `link`, `run` and `calls` it only closes. */
 export interface Way {

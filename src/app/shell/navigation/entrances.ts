@@ -72,8 +72,8 @@ export class Entrances {
   async follow(address: string): Promise<void> {
     if (address.includes('user_agent')) {
       await this.#opener.endWebPage();
-      await this.#signInLinks.follow(address);
-      return this.#navigation.open('code');
+      if (await this.#signInLinks.follow(address)) await this.#navigation.open('code');
+      return;
     }
     const path = withoutUl(urlOf(address)?.pathname ?? '');
     const route = path.replace(/^\/+/, '');

@@ -6,6 +6,7 @@ import { TokenService } from '../../core/http/token-service';
 import type { NavigationOptions } from '../../core/ports/links';
 import { Notices } from '../../core/ports/notices';
 import { failure, success } from '../../core/result';
+import { StorageService } from '../../core/store/storage-service';
 import { AuthService } from '../../core/student/auth-service';
 import { Student } from '../../core/student/student';
 import { CurrentStudent } from '../../core/student/current-student';
@@ -21,7 +22,7 @@ const session = `${legacyBase}/api/v1/session/new?token=t&uid=12&client_id=12&pa
 const cpf = `${cmsBase}/demarches-et-informations/cpf-permis`;
 const file = 'https://fichiers.example/a.pdf?signature=1';
 
-function opener(kind: DeviceKind, signedIn: boolean) {
+function opener(kind: DeviceKind, signedIn: boolean, replaying = false) {
   const shown = vi.fn();
   const signOut = vi.fn().mockResolvedValue(success(null));
   const token = vi.fn().mockResolvedValue(success({ token: 't', created_at: 'c' }));
@@ -35,6 +36,7 @@ function opener(kind: DeviceKind, signedIn: boolean) {
       provide(CurrentStudent, { student }),
       provide(SessionService, { signOut }),
       provide(NavigationService, {}),
+      provide(StorageService, { get: async () => replaying }),
       provide(Notices, {}),
       provide(IN_APP_BROWSER, {
         open: (address: string) => {
@@ -71,6 +73,18 @@ describe('SiteOpener', () => {
     const { it, shown } = opener(kind, signedIn);
     expect(await it.open(link, options)).toEqual(success(null));
     expect(shown.mock.calls).toEqual([[where, address]]);
+  });
+
+  it('opens no address that only a replayed report knows', async () => {
+    const { it, shown } = opener('web', true, true);
+    for (const [link, options] of [
+      [file, { forceOutLink: true }],
+      ['cerfaFile', { cerfaFileUrl: file }],
+    ] as const) {
+      expect((await it.open(link, options)).ok).toBe(false);
+    }
+    expect((await it.open('cpf', {})).ok).toBe(true);
+    expect(shown.mock.calls).toEqual([['here', `${cpf}?user_id=12`]]);
   });
 
   it('opens nothing on the legacy site without a token, and runs no script', async () => {

@@ -8,6 +8,7 @@ import { ServiceError } from '../../core/errors/service-error';
 import { TokenService } from '../../core/http/token-service';
 import type { NavigationOptions } from '../../core/ports/links';
 import { failure, success, type Result } from '../../core/result';
+import { StorageService } from '../../core/store/storage-service';
 import { AuthService } from '../../core/student/auth-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { SessionService } from '../../core/student/session-service';
@@ -41,6 +42,7 @@ export class SiteOpener {
   readonly #tokens = inject(TokenService);
   readonly #student = inject(CurrentStudent);
   readonly #session = inject(SessionService);
+  readonly #storage = inject(StorageService);
   readonly #navigation = inject(NavigationService);
   readonly #pending = inject(PendingLink);
   readonly #return = new Subject<SiteOpenerReturn>();
@@ -100,6 +102,12 @@ export class SiteOpener {
       return failure(new ServiceError('E101', 'Get Secured Url Site Opener Service missing path'));
     }
     const { student } = this.#student;
+    // A replayed report may name any other one: it comes from somebody else.
+    const isOurs =
+      (named && linkAddress(named) === address) || isSchoolSite(address) || opensInBrowser(address);
+    if (!isOurs && (await this.#storage.get('transformed'))) {
+      return failure(new ServiceError('E101', 'An address of a report is not opened'));
+    }
     const known = named && student && !opensInBrowser(address) && (await this.#auth.signedIn());
     if (!known) return success(address);
     if (named.base !== 'legacy') {
