@@ -14,7 +14,21 @@ test('the first address leads a guest where guests may go', async ({ page }) => 
   await expect(page).toHaveURL(/\/reussites$/);
   await page.goto('/nulle-part');
   await expect(heading(page, 'Tu es perdu ?')).toBeVisible();
+  await page.goto('/(aux:nulle-part)');
+  await expect(heading(page, 'Tu es perdu ?')).toBeVisible();
 });
+
+for (const start of ['/ul/zendesk', '/ul/faq', '/?phone=android']) {
+  test(`${start} opens the help once, and a page of ours beneath it`, async ({ page, context }) => {
+    await page.addInitScript(() =>
+      Object.assign(globalThis, { launchLink: 'https://www.quorna.example/ul/zendesk' }),
+    );
+    await page.goto(start);
+    await expect(heading(page, /^Décrocher ton permis/)).toBeVisible();
+    await expect.poll(() => context.pages().length).toBe(2);
+    expect(context.pages()[1]!.url()).toContain('/aide/');
+  });
+}
 
 for (const [path, late] of [
   ['dashboard', 'dashboard-page'],

@@ -7,7 +7,12 @@ import {
   type ApplicationConfig,
 } from '@angular/core';
 import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
-import { provideRouter, RouteReuseStrategy, withRouterConfig } from '@angular/router';
+import {
+  provideRouter,
+  RouteReuseStrategy,
+  UrlSerializer,
+  withRouterConfig,
+} from '@angular/router';
 import { BrowserBack } from './shell/navigation/browser-back';
 import { provideIonic } from './ui/ionic/provide-ionic';
 import { environment } from '../environments/environment';
@@ -25,6 +30,7 @@ import { whereWeRun } from './platform/where';
 import { routes } from './routes';
 import { AppNotices } from './shell/app-notices';
 import { NavigationService } from './shell/navigation/navigation-service';
+import { OnePageUrls } from './shell/navigation/one-page-urls';
 import { OneVisit } from './shell/page/one-visit';
 
 const where = whereWeRun(environment.env !== 'production');
@@ -54,6 +60,7 @@ export const appConfig: ApplicationConfig = {
       withRouterConfig({ onSameUrlNavigation: 'reload', resolveNavigationPromiseOnError: true }),
     ),
     { provide: RouteReuseStrategy, useExisting: OneVisit },
+    { provide: UrlSerializer, useExisting: OnePageUrls },
     { provide: LocationStrategy, useExisting: BrowserBack },
     providePlatform(where),
     { provide: START_UP, useValue: () => startUp },

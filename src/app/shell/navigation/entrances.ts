@@ -3,7 +3,6 @@ import { NavigationEnd, Router, type Params } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
-import { urlOf } from '../../core/http/own-servers';
 import { AppInitService, type InitStepState } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
 import { Arrival } from '../../core/student/arrival';
@@ -12,9 +11,8 @@ import { LinkEntrance } from '../../core/student/link-entrance';
 import { Device } from '../../platform/device/device';
 import { DEEP_LINKS, PHONE_FRAME } from '../../platform/phone-parts';
 import { OWN_RELOAD } from '../embedded-page/page-ending';
-import { withoutUl } from './app-route-guard';
 import { firstPage } from './first-page';
-import { namedLink } from './link-address';
+import { leadsOut, routeOf } from './link-address';
 import { LinkOpener } from './link-opener';
 import { NavigationService } from './navigation-service';
 import { PhoneBack } from './phone-back';
@@ -75,11 +73,10 @@ export class Entrances {
       if (await this.#signInLinks.follow(address)) await this.#navigation.open('code');
       return;
     }
-    const path = withoutUl(urlOf(address)?.pathname ?? '');
-    const route = path.replace(/^\/+/, '');
+    const route = routeOf(address);
     if (!route) return;
     // The splash page goes there too; a web page opens only once.
-    if (!namedLink(route)) this.#navigation.universalLink = route;
+    if (!leadsOut(route)) this.#navigation.universalLink = route;
     await this.#opener.openFromOutside(route);
   }
 
@@ -114,6 +111,8 @@ export class Entrances {
       await firstValueFrom(this.#router.events.pipe(filter((it) => it instanceof NavigationEnd)));
     }
     const { route } = this.#navigation;
+    const arrived = routeOf(this.#arrival.address);
+    if (route === 'splash' && leadsOut(arrived)) return this.#opener.open(arrived);
     const signedIn = !this.#student.isGuest();
     const next = firstPage(route, this.#arrival.address, signedIn);
     if (next === 'open') await this.#opener.startOn(route);

@@ -1,7 +1,8 @@
 import { environment } from '../../../environments/environment';
 import { outsideSites } from '../../../environments/outside-sites';
-import { absolute, liesIn, urlOf } from '../../core/http/own-servers';
+import { absolute, inSchoolDomain, liesIn, urlOf } from '../../core/http/own-servers';
 import type { CommandToken } from '../../core/http/token-service';
+import { withoutUl } from './app-route-guard';
 import { linksToUrl, placeholders, type NamedLink } from './named-links';
 
 export type LinkValues = Record<string, unknown>;
@@ -26,6 +27,13 @@ const FUNDING_PAGE = '/demarches-et-informations/cpf-permis';
 export function namedLink(name: string): NamedLink | null {
   return Object.hasOwn(linksToUrl, name) ? (linksToUrl[name] ?? null) : null;
 }
+
+/** The page or link that an address names, also as the phone writes it: "/ul/code". */
+export const routeOf = (address: string): string =>
+  withoutUl(urlOf(address, document.baseURI)?.pathname ?? '').replace(/^\/+/, '');
+
+/** It leads to a web page, not to one of ours. */
+export const leadsOut = (link: string): boolean => link === 'zendesk' || namedLink(link) !== null;
 
 /** The address as the table has it, with the values that the caller gives for its placeholders. */
 export function linkAddress({ base, path }: NamedLink, values: LinkValues = {}): string {
@@ -89,11 +97,9 @@ export function opensInBrowser(address: string): boolean {
 export function isSchoolSite(address: string): boolean {
   const url = urlOf(address);
   if (!url) return false;
-  const { origin, protocol, hostname } = url;
-  const { cmsBase, legacyBase, schoolSites, schoolDomain } = environment;
-  if (protocol === 'https:' && schoolDomain && `.${hostname}`.endsWith(`.${schoolDomain}`))
-    return true;
-  return [cmsBase, legacyBase, ...schoolSites].some((base) => absolute(base).origin === origin);
+  const { cmsBase, legacyBase, schoolSites } = environment;
+  const sites = [cmsBase, legacyBase, ...schoolSites];
+  return inSchoolDomain(url) || sites.some((base) => absolute(base).origin === url.origin);
 }
 
 /** The link with which a student leaves the school's sites. */
