@@ -152,6 +152,44 @@ test('who waits for an act hears its end from that alone, also when start-up run
   expect(cameOut).not.toHaveBeenCalled();
 });
 
+test('what a slow server does after it was denied is told too: after another act, and after a reload', async () => {
+  const { server, make, play, cameOut } = setUp({ works: 50_000 });
+  const act = make();
+  await play(act.do('10 h'), 7000);
+  await play(Promise.resolve());
+  const [denied, corrected] = [false, true].map((isDone) => ['10 h', isDone]);
+  expect(cameOut.mock.calls).toEqual([denied, corrected]);
+
+  // "No" counts here before the student is told of it.
+  cameOut.mockClear();
+  server.works = 60_000;
+  await play(act.do('14 h'), 7000);
+  Object.assign(server, { losesReplies: false, works: 0 });
+  expect(await play(act.do('16 h'))).toEqual({ ended: 'done' });
+  expect(cameOut.mock.calls).toEqual([['14 h', true]]);
+
+  cameOut.mockClear();
+  Object.assign(server, { losesReplies: true, works: 55_000 });
+  await play(act.do('18 h'), 7000);
+  await vi.advanceTimersByTimeAsync(42_000);
+  expect(cameOut.mock.calls).toEqual([['18 h', false]]);
+  await play(make().follow());
+  expect(cameOut).toHaveBeenLastCalledWith('18 h', true);
+});
+
+test('what was denied and is asked for again is told once', async () => {
+  const { server, make, play, cameOut } = setUp({ works: 60_000 });
+  const act = make();
+  await play(act.do('10 h'), 7000);
+  await vi.advanceTimersByTimeAsync(45_000);
+  expect(cameOut.mock.calls).toEqual([['10 h', false]]);
+  const again = act.do('10 h');
+  await vi.advanceTimersByTimeAsync(0);
+  server.booked.push('10 h');
+  expect(await play(again)).toEqual({ ended: 'done' });
+  expect(cameOut).toHaveBeenCalledTimes(1);
+});
+
 test('what one student asked for is not sent once another is here, and stays open for the first', async () => {
   const { server, make, play, cameOut } = setUp({ works: 1e9 });
   const records = TestBed.inject(AccountRecords);

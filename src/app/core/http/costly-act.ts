@@ -4,7 +4,7 @@ import { AccountRecords } from '../records/account-record';
 import type { Result } from '../result';
 import { StorageService } from '../store/storage-service';
 import { atMost, pause } from '../util/waits';
-import { isOver, LOOK, LOOKS, mayHaveArrived, PAUSE, settle, settleLater } from './settle';
+import { isOver, LOOK, LOOKS, mayHaveArrived, PAUSE, settle, settleLater, WRITING } from './settle';
 
 export interface CostlyActOptions<What> {
   /** Under which an act that is not known yet is kept, after the student's remote id and a hyphen. */
@@ -12,7 +12,10 @@ export interface CostlyActOptions<What> {
   send: (what: What) => Promise<Result<unknown>>;
   /** Whether the servers hold this very one, as they say now: never from a kept copy. */
   isHeld: (what: What) => Promise<Result<boolean>>;
-  /** An act that was not known has arrived after all, or has not; nobody was waiting for it. */
+  /**
+   * An act that was not known has arrived after all, or has not; nobody was waiting for it. After a
+   * "no" a slow server may still do it: then it is told once more.
+   */
   cameOut: (what: What, isDone: boolean) => void;
 }
 
@@ -30,6 +33,8 @@ interface Open<What> {
   what: What;
   /** `REFUSED` after a "no" that no look has confirmed: the browser may have sent it twice. */
   sentAt: number;
+  /** "No" has counted: another may be sent. */
+  isDenied?: true;
 }
 
 const REFUSED = 0;
@@ -44,6 +49,8 @@ export class CostlyAct<What> {
   readonly #remoteId = inject(AccountRecords).remoteId;
   readonly #checking = signal<What | null>(null);
   readonly #options: CostlyActOptions<What>;
+  /** Those that are still looked for, by what was asked. */
+  readonly #denied = new Map<string, Open<What>>();
   #tries = 0;
   /** So many wait for an answer. */
   #waiting = 0;
@@ -65,8 +72,10 @@ export class CostlyAct<What> {
       const key = this.#key();
       const open = await this.#storage.get<Open<What>>(key);
       const ending = await this.#conclude(key, open, false);
-      if (open && !ending) await this.#forget(key, open);
-      return ending;
+      if (!open || ending) return ending;
+      await this.#deny(key, open);
+      void this.#lookOn(key, open);
+      return null;
     });
   }
 
@@ -76,14 +85,32 @@ export class CostlyAct<What> {
     const [key, tries] = [this.#key(), ++this.#tries];
     const open = await this.#storage.get<Open<What>>(key);
     if (!open) return;
+    if (open.isDenied) return this.#lookOn(key, open);
     const { what, sentAt } = open;
     const isHeld = () => this.#options.isHeld(what);
     // Until somebody asks for themselves, or somebody else is here.
     const isOpen = () => tries === this.#tries && key === this.#key();
     const isDone = await settleLater({ sentAt, isHeld, isOpen });
-    if (isDone === null || !(await this.#forget(key, open))) return;
+    if (isDone === null) return;
     // The student has read already why it was refused.
-    if (isDone || sentAt !== REFUSED) this.#options.cameOut(what, isDone);
+    const isTold = !isDone && sentAt === REFUSED;
+    const isOurs = await (isDone || isTold ? this.#forget(key, open) : this.#deny(key, open));
+    if (!isOurs || isTold) return;
+    this.#options.cameOut(what, isDone);
+    if (!isDone) await this.#lookOn(key, open);
+  }
+
+  /** For as long again, unless the same is asked for once more. */
+  async #lookOn(key: string, open: Open<What>): Promise<void> {
+    const { what, sentAt } = open;
+    const name = JSON.stringify(what);
+    this.#denied.set(name, open);
+    const isOpen = () => this.#denied.get(name) === open && key === this.#key();
+    const isHeld = () => this.#options.isHeld(what);
+    const isDone = await settleLater({ sentAt: sentAt + WRITING, isHeld, isOpen });
+    if (!isOpen()) return;
+    await this.#forget(key, open);
+    if (isDone) this.#options.cameOut(what, true);
   }
 
   /** Whoever waits hears the end from this alone. What is not known by then is followed. */
@@ -99,10 +126,12 @@ export class CostlyAct<What> {
   async #do(what: What): Promise<Ending<What>> {
     const { send, isHeld } = this.#options;
     const key = this.#key();
+    this.#denied.delete(JSON.stringify(what));
     const open = await this.#storage.get<Open<What>>(key);
     const isSame = JSON.stringify(open?.what) === JSON.stringify(what);
     const before = await this.#conclude(key, open, isSame);
     if (before) return before;
+    if (open && !isSame) void this.#lookOn(key, open);
     const now = { what, sentAt: Date.now() };
     await this.#storage.set(key, now);
     const triedBefore = isSame && open?.sentAt !== REFUSED;
@@ -131,7 +160,11 @@ export class CostlyAct<What> {
     if (!isSame) this.#checking.set(what);
     const isDone = await this.#look(key, open, isSame).finally(() => this.#checking.set(null));
     if (isDone === false) return null;
-    if (isDone === null) return { ended: 'unknown', what };
+    if (isDone === null) {
+      // Whoever hears that now has to hear its end as well, also if it was denied before.
+      if (open.isDenied) await this.#storage.set(key, { what, sentAt: open.sentAt });
+      return { ended: 'unknown', what };
+    }
     await this.#forget(key, open);
     return isSame ? { ended: 'done' } : { ended: 'earlier', what };
   }
@@ -153,9 +186,18 @@ export class CostlyAct<What> {
   }
 
   /** Unless another tab has begun one of its own meanwhile. */
-  async #forget(key: string, { sentAt }: Open<What>): Promise<boolean> {
+  async #forget(key: string, { what, sentAt }: Open<What>): Promise<boolean> {
+    this.#denied.delete(JSON.stringify(what));
     const isStill = (await this.#storage.get<Open<What>>(key))?.sentAt === sentAt;
     if (isStill) await this.#storage.remove(key);
+    return isStill;
+  }
+
+  /** Unless another tab has done so, or begun one of its own. */
+  async #deny(key: string, open: Open<What>): Promise<boolean> {
+    const now = await this.#storage.get<Open<What>>(key);
+    const isStill = now?.sentAt === open.sentAt && !now.isDenied;
+    if (isStill) await this.#storage.set(key, { ...open, isDenied: true });
     return isStill;
   }
 

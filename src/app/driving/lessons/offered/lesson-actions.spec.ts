@@ -42,16 +42,20 @@ function slowSchool(works: number) {
   });
 }
 
+const [done, denied] = ['a bien été annulée\u00a0!', 'n’a pas été annulée. Tu peux réessayer.'];
+
 test.each([
-  [20_000, 'a bien été annulée\u00a0!'],
-  [1e9, 'n’a pas été annulée. Tu peux réessayer.'],
-])('what came of a cancellation that was not known is told: %s', async (works, end) => {
+  [20_000, [done]],
+  [70_000, [denied, done]],
+  [1e9, [denied]],
+])('what came of a cancellation that was not known is told: %s', async (works, ends) => {
   const { actions, told } = slowSchool(works);
   const outcome = actions.postCancelLesson(lesson);
   await vi.advanceTimersByTimeAsync(8000);
   expect([(await outcome).ok, told]).toEqual([false, []]);
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(told.map(({ text }) => text)).toEqual([`Ta leçon du jeudi 12 mars à 10h00 ${end}`]);
+  await vi.advanceTimersByTimeAsync(120_000);
+  const texts = ends.map((end) => `Ta leçon du jeudi 12 mars à 10h00 ${end}`);
+  expect(told.map(({ text }) => text)).toEqual(texts);
 });
 
 test('who tries again is told once', async () => {

@@ -143,11 +143,17 @@ export class LessonActions {
   async #follow(id: string, change: LessonChange, isHeld: IsHeld): Promise<void> {
     const [{ remoteId }, sent] = [this.#current, this.#sent.get(id)];
     const isOpen = () => remoteId === this.#current.remoteId && sent === this.#sent.get(id);
-    const isDone = await settleLater({ sentAt: Date.now(), isHeld, isOpen });
+    const look = () => settleLater({ sentAt: Date.now(), isHeld, isOpen });
+    const tell = (isDone: boolean) => {
+      void this.#refresh();
+      this.#tell(id, change, isDone);
+    };
+    const isDone = await look();
     if (isDone === null) return;
-    this.#sent.delete(id);
-    void this.#refresh();
-    this.#tell(id, change, isDone);
+    tell(isDone);
+    // A server that is slower still may yet do it.
+    if (!isDone && (await look())) tell(true);
+    if (isOpen()) this.#sent.delete(id);
   }
 
   #tell(id: string, { status }: LessonChange, isDone: boolean): void {
