@@ -70,3 +70,34 @@ test('nothing that fails after a booking covers it', async ({ page, school }) =>
   await button(page, 'Réserver une nouvelle leçon').click();
   await expect(days(page).first()).toBeVisible();
 });
+
+test('a booked lesson is never denied, whatever the list of lessons calls its place', async ({
+  page,
+  school,
+}) => {
+  await lucasAtRecap(page, school);
+  await page.route(`**${LESSONS}`, async (route) => {
+    const held = await (await route.fetch()).text();
+    await route.fulfill({ body: held.replaceAll('Gare de la Part-Dieu', 'Part-Dieu (gare)') });
+  });
+  await school.rule({ method: 'POST', path: BOOK, works: true, drop: true });
+  await button(page, 'Valider ma leçon').click();
+  await expect(booked(page)).toContainText('avec Léa à Part-Dieu (gare)');
+});
+
+test('who has spent the credits elsewhere meanwhile can buy more from the recap', async ({
+  page,
+  school,
+}) => {
+  await lucasAtRecap(page, school);
+  const error = 'Tu n’as pas assez de crédits pour cette leçon.';
+  await school.rule({ method: 'POST', path: BOOK, status: 422, body: { error } });
+  const data = { manual_driving: { quantity_details: { available_for_lessons: 1 } } };
+  await school.rule({ path: STOCKS, status: 200, body: { data } });
+  await button(page, 'Valider ma leçon').click();
+  await expect(recap(page)).toContainText('il ne te reste qu’un seul crédit');
+  await expect(button(page, 'Valider ma leçon')).toBeHidden();
+  await expectAccessible(page);
+  await button(page, 'Acheter des crédits').click();
+  await expect(page).toHaveURL(/tunnelpaiementv2/);
+});

@@ -9,9 +9,9 @@ const HELD = ['confirmed', 'awaiting confirmation'];
 export interface AskedLesson {
   start: number;
   hours: number;
-  point: { id: string; name: string };
+  pointId: string;
   /** Null for any instructor. */
-  teacher: { id: string; first_name: string } | null;
+  teacherId: string | null;
   automatic: boolean;
 }
 
@@ -26,23 +26,22 @@ function longForm(time: number, dates: DateService): string {
 
 export function bookingRequest(lesson: AskedLesson, dates: DateService): LessonBookingRequest {
   return {
-    teacher_id: lesson.teacher && lesson.teacher.id,
-    departure_id: lesson.point.id,
+    teacher_id: lesson.teacherId,
+    departure_id: lesson.pointId,
     starts_at: longForm(lesson.start, dates),
     ends_at: longForm(endOfSlot(lesson), dates),
     automatic: lesson.automatic,
   };
 }
 
-/** What the server leaves out, or the student left open, speaks against nothing. */
-const fits = <T>(held: T | null | undefined, asked: T | undefined): boolean =>
-  (held ?? asked) === (asked ?? held);
-
-/** The server holds this very lesson for the student. */
-export const isAsked = (held: DrivingLesson, asked: AskedLesson): boolean =>
-  HELD.includes(held.status) &&
-  startOf(held) === asked.start &&
-  endOf(held) === endOfSlot(asked) &&
-  fits(held.departure_point?.name, asked.point.name) &&
-  fits(held.teacher?.first_name, asked.teacher?.first_name) &&
-  fits(held.automatic, asked.automatic);
+/**
+ * The student is in that lesson, or in another at that time: nobody is in two at once, and the list of
+ * lessons may name place and instructor otherwise than the search. After a clear "no" only the very
+ * hours count, since a lesson that merely overlaps may be the reason for it.
+ */
+export function isAsked(held: DrivingLesson, asked: AskedLesson, isRefused = false): boolean {
+  const [start, end] = [startOf(held), endOf(held)];
+  const isSame = start === asked.start && end === endOfSlot(asked);
+  const overlaps = start < endOfSlot(asked) && end > asked.start;
+  return HELD.includes(held.status) && (isRefused ? isSame : overlaps);
+}

@@ -1,10 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import { CostlyAct, type Ending } from '../../../core/http/costly-act';
+import { mayHaveArrived } from '../../../core/http/settle';
 import { Notices } from '../../../core/ports/notices';
 import { AccountRecords } from '../../../core/records/account-record';
+import type { Result } from '../../../core/result';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
 import { DateService } from '../../../core/util/date-service';
+import type { DrivingLesson } from '../../lessons/offered/driving-lesson';
 import { LessonsService } from '../../lessons/offered/lessons-service';
 import { type AskedLesson, bookingRequest, isAsked } from './asked-lesson';
 import { ReserverLeconService } from './reserver-lecon-service';
@@ -22,14 +25,20 @@ export class LessonBooking {
   readonly #cameOut = new Subject<{ lesson: AskedLesson; isDone: boolean }>();
   readonly #act = new CostlyAct<AskedLesson>({
     key: OPEN_BOOKING,
-    send: (lesson) => this.#service.sendLesson(bookingRequest(lesson, this.#dates)),
-    isHeld: (lesson) => this.#lessons.lessonsRecord.isHeld((held) => isAsked(held, lesson)),
+    send: async (lesson) => {
+      this.#answer = null;
+      return (this.#answer = await this.#service.sendLesson(bookingRequest(lesson, this.#dates)));
+    },
+    isHeld: (lesson) => this.#lessons.lessonsRecord.isHeld((held) => this.#isIt(held, lesson)),
     cameOut: (lesson, isDone) => {
       if (isDone) this.#refresh();
       this.tell(lesson, isDone);
       this.#cameOut.next({ lesson, isDone });
     },
   });
+
+  /** Of the servers, to the lesson that was sent last. */
+  #answer: Result<unknown> | null = null;
 
   /** The earlier lesson that has to be known first. */
   readonly checking = this.#act.checking;
@@ -40,6 +49,12 @@ export class LessonBooking {
     const ending = await this.#act.do(lesson);
     if (ending.ended === 'done' || ending.ended === 'earlier') this.#refresh();
     return ending;
+  }
+
+  /** Once the list of lessons, and not an answer, has told that it is booked: what stands there. */
+  found(lesson: AskedLesson): DrivingLesson | undefined {
+    if (this.#answer?.ok) return undefined;
+    return this.#lessons.lessons.find((held) => this.#isIt(held, lesson));
   }
 
   /** Goes on with a booking from before a reload. */
@@ -64,6 +79,11 @@ export class LessonBooking {
       this.#dates.write(start, form),
     );
     return `${day} à ${hour}`;
+  }
+
+  #isIt(held: DrivingLesson, lesson: AskedLesson): boolean {
+    const answer = this.#answer;
+    return isAsked(held, lesson, answer !== null && !answer.ok && !mayHaveArrived(answer.error));
   }
 
   /** The lesson is booked, whatever becomes of this. */

@@ -1,6 +1,8 @@
 import { Component, computed, input, output } from '@angular/core';
 import { InstructorPhoto } from '../../../ui/map/instructor-photo';
 import { EmojiText } from '../../../ui/text/emoji-text';
+import type { DrivingLesson } from '../../lessons/offered/driving-lesson';
+import { teacherPicture } from '../../lessons/offered/lesson-display';
 import { BookingLayer } from './booking-layer/booking-layer';
 import type { ChosenLesson } from './slot-rules';
 
@@ -11,7 +13,7 @@ import type { ChosenLesson } from './slot-rules';
     <booking-layer data-free label="Leçon confirmée" header="none" (closed)="again.emit()">
       <div class="cheer">
         <h2><emoji-text text="Leçon confirmée 🎉" /></h2>
-        @if (lesson().teacher?.photo; as photo) {
+        @if (photo(); as photo) {
           <instructor-photo [picture]="photo" />
         }
         <p>{{ question() }}</p>
@@ -55,12 +57,19 @@ import type { ChosenLesson } from './slot-rules';
 })
 export class BookedLesson {
   readonly lesson = input.required<ChosenLesson>();
+  /** What the servers hold at that hour, where it is known from there: it may be another tab's. */
+  readonly found = input<DrivingLesson>();
   readonly again = output();
   readonly home = output();
 
+  protected readonly photo = computed(() => {
+    const { teacher } = this.lesson();
+    return teacher && (teacherPicture(this.found()?.teacher) ?? teacher.photo);
+  });
   protected readonly question = computed(() => {
     const { teacher, point } = this.lesson();
-    const who = teacher ? ` avec ${teacher.first_name}` : '';
-    return `Souhaites-tu réserver une autre leçon${who} à ${point.name}\u00a0?`;
+    const { teacher: with_, departure_point: at } = this.found() ?? {};
+    const who = teacher ? ` avec ${with_?.first_name || teacher.first_name}` : '';
+    return `Souhaites-tu réserver une autre leçon${who} à ${at?.name || point.name}\u00a0?`;
   });
 }

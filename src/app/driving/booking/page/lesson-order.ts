@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { DateService } from '../../../core/util/date-service';
 import { offlineGuard } from '../../../shell/page/offline-guard';
+import type { DrivingLesson } from '../../lessons/offered/driving-lesson';
 import type { AskedLesson } from '../offered/asked-lesson';
 import { LessonBooking } from '../offered/lesson-booking';
 import { BookingToasts } from './booking-toasts';
@@ -23,10 +24,13 @@ export class LessonOrder {
   readonly #toasts = new BookingToasts();
   readonly #lesson = signal<ChosenLesson | null>(null);
   readonly #step = signal<'recap' | 'posting' | 'booked'>('recap');
+  readonly #found = signal<DrivingLesson | undefined>(undefined);
   readonly #open = signal<{ ended: 'unknown' | 'earlier'; what: AskedLesson } | null>(null);
 
   readonly lesson = this.#lesson.asReadonly();
   readonly step = this.#step.asReadonly();
+  /** What stands at the hour that was booked; nothing where the servers have just agreed to it. */
+  readonly found = this.#found.asReadonly();
   /** What the student has to know of this lesson, or of the one that they asked for before. */
   readonly word = computed(() => {
     const [checking, open] = [this.#booking.checking(), this.#open()];
@@ -39,6 +43,12 @@ export class LessonOrder {
     return isThis
       ? `${unknown} Nous vérifions. Tu peux valider à nouveau\u00a0: elle ne sera réservée qu’une fois.`
       : `${unknown} Celle-ci n’est pas réservée\u00a0: réessaie dans quelques minutes.`;
+  });
+  /** The credits for it, spent elsewhere meanwhile; not while it may itself have taken them. */
+  readonly lack = computed(() => {
+    const lesson = this.#lesson();
+    const isFree = this.#step() === 'recap' && this.#open()?.ended !== 'unknown';
+    return lesson && isFree ? this.#slots.lackFor(lesson) : null;
   });
   /** Once the chosen hour is no longer free: the next ones of its length. */
   readonly instead = computed(() => {
@@ -115,8 +125,10 @@ export class LessonOrder {
   }
 
   #booked(): void {
+    const lesson = this.#lesson()!;
+    this.#found.set(this.#booking.found(askedLesson(lesson)));
     this.#step.set('booked');
-    void this.#slots.open(this.#lesson()!, () => this.#step() === 'booked');
+    void this.#slots.open(lesson, () => this.#step() === 'booked');
   }
 
   #isThis(asked: AskedLesson): boolean {

@@ -4,8 +4,15 @@ import { CurrentStudent } from '../../../core/student/current-student';
 import { DateService } from '../../../core/util/date-service';
 import { ReserverLeconService } from '../offered/reserver-lecon-service';
 import { BookingToasts } from './booking-toasts';
-import { checkUserCredits } from './credit-rules';
-import { dayAfter, type FreeDay, freeDays, oneHourRule, type SlotSource } from './slot-rules';
+import { checkUserCredits, type CreditLack } from './credit-rules';
+import {
+  type ChosenLesson,
+  dayAfter,
+  type FreeDay,
+  freeDays,
+  oneHourRule,
+  type SlotSource,
+} from './slot-rules';
 
 /** Hours never stand without the source that they were asked for. */
 export interface Slots {
@@ -38,12 +45,16 @@ export class SlotChoice {
     if (loading()) return 'loading';
     return error() ? 'failed' : 'known';
   });
-  /** Only credits that are known can lack; about the others the server decides. */
   readonly lack = computed(() => {
     const gearbox = this.#list()?.source.gearbox;
-    if (!gearbox || this.credits() !== 'known') return null;
-    return checkUserCredits(this.#current.creditStocks, gearbox, this.hours());
+    return gearbox ? this.lackFor({ gearbox, hours: this.hours() }) : null;
   });
+
+  /** Only credits that are known can lack; about the others the server decides. */
+  lackFor({ gearbox, hours }: Pick<ChosenLesson, 'gearbox' | 'hours'>): CreditLack | null {
+    if (this.credits() !== 'known') return null;
+    return checkUserCredits(this.#current.creditStocks, gearbox, hours);
+  }
 
   /** A failure closes the list. While that lies beneath a success, the student is not told. */
   async open(

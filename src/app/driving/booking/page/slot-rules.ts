@@ -73,7 +73,7 @@ export const askedLesson = ({
 }: ChosenLesson): AskedLesson => ({
   start,
   hours,
-  point: { id: point.id, name: point.name },
-  teacher: teacher && { id: String(teacher.id), first_name: teacher.first_name },
+  pointId: point.id,
+  teacherId: teacher && String(teacher.id),
   automatic: gearbox === 'bva',
 });

@@ -1,4 +1,12 @@
-import { Component, computed, type ElementRef, inject, input, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { PaymentsService } from '../../../../core/records/payments-service';
 import { CurrentStudent } from '../../../../core/student/current-student';
 import { QrnIcon } from '../../../../ui';
@@ -23,6 +31,8 @@ import { gearboxName } from '../teacher-details';
 })
 export class LessonRecap {
   readonly lesson = input.required<ChosenLesson>();
+  /** With the link to the hours that are missing. */
+  readonly shopAsked = output<string>();
 
   readonly #current = inject(CurrentStudent);
   readonly #payments = inject(PaymentsService);
@@ -49,6 +59,8 @@ export class LessonRecap {
   constructor() {
     // "Valider" comes up where an hour that is offered instead was tapped.
     tapsBelongTo(() => this.lesson().start, { isDecision: true });
+    // So does "Acheter" where "Valider" was, and the other way round.
+    tapsBelongTo(() => this.order.lack() !== null, { isDecision: true });
   }
 
   protected takeInstead(slot: FreeSlot): void {
