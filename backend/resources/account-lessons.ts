@@ -1,3 +1,4 @@
+import { isFree } from '../../src/app/driving/lessons/offered/free-cancellation.ts';
 import { Refusal, type Resource, type StudentCall } from '../server/api.ts';
 import { type Contract, DAY, NO_BODY, optional } from '../server/contract.ts';
 import { stockOf } from '../school/credits.ts';
@@ -118,10 +119,10 @@ export const accountLessonsResource: Resource = (routes) => {
   routes.student('POST /v1/account/:account/lessons/:id/cancel', NO_BODY, (call) => {
     const lesson = lessonOf(call);
     const { status } = lesson.attributes;
-    const ahead = startOf(lesson) - call.now.getTime();
-    if (!OPEN.includes(status) || ahead <= 0)
+    const [start, now] = [startOf(lesson), call.now.getTime()];
+    if (!OPEN.includes(status) || start <= now)
       throw refusal('Cette leçon ne peut plus être annulée.');
-    const due = status === 'confirmed' && ahead <= 48 * HOUR;
+    const due = status === 'confirmed' && !isFree(start, now);
     const outcome = due ? 'cancelled by student after deadline' : 'cancelled by student not due';
     changeStatus(call.school, call.student.id, lesson, outcome);
   });

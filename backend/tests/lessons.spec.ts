@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { afterEach, beforeEach, describe, it } from 'node:test';
+import { FREE_HOURS } from '../../src/app/driving/lessons/offered/free-cancellation.ts';
 import { Client, type Json } from './testing.ts';
 
 const HOUR = 3_600_000;
@@ -32,8 +33,8 @@ describe('the lessons of a student', () => {
     });
 
   for (const [hours, status, lost] of [
-    [-48.1, 'cancelled by student not due', 0],
-    [-48, 'cancelled by student after deadline', 2],
+    [-FREE_HOURS - 0.1, 'cancelled by student not due', 0],
+    [-FREE_HOURS, 'cancelled by student after deadline', 2],
   ] as const) {
     it(`charges ${lost} credits for a proposal accepted, then cancelled at ${hours} h`, async () => {
       const [lesson, before] = [await first('awaiting student confirmation'), await credits()];

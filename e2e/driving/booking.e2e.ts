@@ -53,7 +53,7 @@ for (const [where, options] of Object.entries({
       await expectAccessible(page);
       const { day, hour } = await toRecap(page);
       await expect(recap(page)).toContainText(/Crédits nécessaires 2.*expireront le \d\d\//);
-      await expect(recap(page)).not.toContainText('Leçon dans 48h');
+      await expect(recap(page)).not.toContainText('Leçon dans');
       await expectAccessible(page);
 
       await school.rule({ method: 'POST', path: BOOK, delay: 500 });

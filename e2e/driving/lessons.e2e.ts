@@ -1,3 +1,4 @@
+import { freeUntil } from '../../src/app/driving/lessons/offered/free-cancellation';
 import { sentEvents } from '../kit/device';
 import { button } from '../kit/find';
 import {
@@ -65,11 +66,11 @@ test('a cancellation is never charged without saying so, nor announced without t
   school,
 }) => {
   const [lesson] = await lucas(page, school);
-  await page.clock.setFixedTime(lesson!.start - 48 * HOUR - 59_000);
+  await page.clock.setFixedTime(freeUntil(lesson!.start) - 59_000);
   await page.goto(`/lecons/${lesson!.id}`);
   await button(page, 'Annuler la leçon').click();
   await expect(page.getByText('te seront restitués')).toBeVisible();
-  await page.clock.setFixedTime(lesson!.start - 48 * HOUR);
+  await page.clock.setFixedTime(freeUntil(lesson!.start));
   await confirm(page, 'Annuler la leçon').click();
   await expect(page.getByRole('dialog')).toContainText('ne seront pas remboursés');
   expect(await posts(school, LESSONS)).toEqual([]);
@@ -80,7 +81,7 @@ test('a cancellation is never charged without saying so, nor announced without t
   await expect(cards(page)).toHaveCount(3);
 });
 
-test('without a look at the lessons no refund is promised, and nothing cancelled', async ({
+test('without a look at the lessons no refund is promised, and the student decides', async ({
   page,
   school,
 }) => {
@@ -89,26 +90,20 @@ test('without a look at the lessons no refund is promised, and nothing cancelled
   await expect(page.getByText("Tu as jusqu'à")).toBeVisible();
   await school.rule({ method: 'GET', path: LESSONS, status: 500 });
   await button(page, 'Annuler la leçon').click();
-  await expect(page.getByRole('dialog')).toContainText('pas pu vérifier si cette annulation');
-  await confirm(page, 'Annuler la leçon').click();
-  await expect(page.getByText('Ta leçon n’est pas annulée')).toBeVisible();
-  expect(await posts(school, LESSONS)).toEqual([]);
-
-  // What the server has agreed to is kept too, as far as it is known.
-  await school.endRules();
-  await school.rule({ method: 'POST', path: LESSONS, delay: 300 });
-  await confirm(page, 'Annuler la leçon').click();
+  await expect(page.getByRole('dialog')).toContainText('Impossible de vérifier');
+  await expectAccessible(page);
+  await confirm(page, 'Annuler quand même').click();
   await expect.poll(() => posts(school, LESSONS)).toHaveLength(1);
-  await school.rule({ method: 'GET', path: LESSONS, status: 500 });
   await expect(page).toHaveURL('/lecons');
+  // What the server has agreed to is kept too, as far as it is known.
   await page.reload();
   await expect(page.getByText('elles ont peut-être changé')).toBeVisible();
   await expect(cards(page)).toHaveCount(2);
   await page.getByLabel('Annulées').check();
-  await expect(cards(page)).toHaveCount(3);
+  await expect(cards(page)).toHaveCount(4);
 });
 
-test('a free cancellation is not sent once an instructor has accepted within 48 hours', async ({
+test('a free cancellation is not sent once an instructor has accepted within the limit', async ({
   page,
   school,
 }) => {

@@ -30,7 +30,7 @@ export async function toSlots(page: Page, who: string): Promise<void> {
   if (who !== 'Sans') await button(page, 'Voir les créneaux disponibles').press('Enter');
 }
 
-/** The first hour of a day well beyond 48 hours; gives the day's name and the hour. */
+/** The first hour of a day that can still be cancelled for free; gives the day's name and the hour. */
 export async function toRecap(page: Page): Promise<{ day: string; hour: string }> {
   const day = days(page).nth(4);
   await day.getByRole('button').press('Enter');

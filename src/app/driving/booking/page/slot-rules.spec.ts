@@ -1,4 +1,4 @@
-import { dayAfter, type FreeDay, offersOnly, oneHourRule, startsWithin48h } from './slot-rules';
+import { dayAfter, type FreeDay, offersOnly, oneHourRule } from './slot-rules';
 
 /** "12 2": a day with a slot of one hour and one of two, then a day with one of two. */
 const days = (lengths: string): FreeDay[] =>
@@ -26,10 +26,5 @@ describe('free hours', () => {
   it('goes on with the next day, over the end of a month and a change of clock', () => {
     const after = ['2026-02-28', '2026-10-25', '2026-12-31'].map(dayAfter);
     expect(after).toEqual(['2026-03-01', '2026-10-26', '2027-01-01']);
-  });
-
-  it('warns below 48 hours', () => {
-    const warns = (hours: number) => startsWithin48h({ start: hours * 3_600_000, hours: 1 }, 0);
-    expect([47.5, 48].map(warns)).toEqual([true, false]);
   });
 });

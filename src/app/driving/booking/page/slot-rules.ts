@@ -26,9 +26,6 @@ export interface FreeDay {
 
 export interface ChosenLesson extends SlotSource, FreeSlot {}
 
-export const startsWithin48h = ({ start }: FreeSlot, now: number): boolean =>
-  start - now < 48 * HOUR;
-
 export function freeDays(
   days: readonly SlotDay[],
   dates: DateService,

@@ -3,6 +3,7 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnPicture } from '../../../ui';
+import { FREE_HOURS } from '../offered/free-cancellation';
 
 const ADVICE = [
   {
@@ -30,8 +31,8 @@ const ADVICE = [
     emoji: '⏰',
     picture: 'alarm-clock',
     tint: 'grey',
-    title: "Annule 48h à l'avance",
-    text: "En cas d'imprévu, pense à annuler plus de 48h avant le début de ta leçon pour qu'elle ne te soit pas facturée.",
+    title: `Annule ${FREE_HOURS}h à l'avance`,
+    text: `En cas d'imprévu, pense à annuler plus de ${FREE_HOURS}h avant le début de ta leçon pour qu'elle ne te soit pas facturée.`,
   },
 ];
 

@@ -1,27 +1,22 @@
 import type { LessonStatus } from './driving-lesson';
+import { FREE_HOURS } from './free-cancellation';
 import { mapTerm, phoneLink } from './lesson-display';
 import { lessonView } from './lesson-view';
 import { HOUR, lessonIn, NOW } from './testing';
 
 describe('lessonView', () => {
   it.each<[LessonStatus, number, boolean | undefined]>([
-    ['confirmed', 48.001, false],
-    ['confirmed', 48, true],
+    ['confirmed', FREE_HOURS + 0.001, false],
+    ['confirmed', FREE_HOURS, true],
     ['confirmed', 0.01, true],
     ['confirmed', -0.01, undefined],
     ['awaiting confirmation', 1, false],
-    ['awaiting student confirmation', 72, false],
+    ['awaiting student confirmation', FREE_HOURS + 1, false],
     ['cancelled by student not due', 72, undefined],
     ['cancelled by teacher', 72, undefined],
     ['declined', 72, undefined],
   ])('%s, in %d hours: cancelling is charged: %s', (status, hours, due) => {
     expect(lessonView(lessonIn(hours, { status }), NOW).cancellation?.due).toBe(due);
-  });
-
-  it('counts 48 real hours over the change of clock', () => {
-    const lesson = lessonIn(0, { starts_at: '2026-03-30T10:00:00+02:00' });
-    const limit = lessonView(lesson, NOW).cancellation?.cancelDateLimite;
-    expect(limit).toBe(Date.parse('2026-03-28T09:00:00+01:00'));
   });
 
   it.each([

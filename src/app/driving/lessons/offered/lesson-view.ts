@@ -1,8 +1,8 @@
 import { MINUTE } from '../../../core/util/durations';
 import { type DrivingLesson, endOf, type LessonStatus, startOf } from './driving-lesson';
+import { freeUntil, isFree } from './free-cancellation';
 import { fullAddress, NOT_GIVEN, teacherName, teacherPicture } from './lesson-display';
 
-const FREE_CANCELLATION = 48 * 60 * MINUTE;
 const LATENESS = 15 * MINUTE;
 const ABSENCE_WINDOW = 7 * 24 * 60 * MINUTE;
 
@@ -13,6 +13,7 @@ export type StatusCode = 0 | 1 | 2 | 3 | 4 | 5 | 6 | 7;
 export interface Cancellation {
   /** No instructor has accepted yet. */
   waitingForConfirm: boolean;
+  /** The limit lies ahead. */
   moreThan48h: boolean;
   due: boolean;
   cancelDateLimite: number;
@@ -71,11 +72,10 @@ export function lessonView(lesson: DrivingLesson, now: number) {
 export function cancellation(lesson: DrivingLesson, now: number): Cancellation | null {
   const start = startOf(lesson);
   if (!OPEN.includes(lesson.status) || !(now < start)) return null;
-  const cancelDateLimite = start - FREE_CANCELLATION;
   const waitingForConfirm = lesson.status === 'awaiting confirmation';
-  const moreThan48h = now < cancelDateLimite;
+  const moreThan48h = isFree(start, now);
   const due = !waitingForConfirm && !moreThan48h;
-  return { waitingForConfirm, moreThan48h, due, cancelDateLimite };
+  return { waitingForConfirm, moreThan48h, due, cancelDateLimite: freeUntil(start) };
 }
 
 /** An instructor who is "late" can be looked for, an "absent" one reported. */

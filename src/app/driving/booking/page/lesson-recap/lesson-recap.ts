@@ -13,13 +13,14 @@ import { QrnIcon } from '../../../../ui';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
 import { tapsBelongTo } from '../../../../ui/taps/tap-guard';
+import { FREE_HOURS, isBookedLate } from '../../../lessons/offered/free-cancellation';
 import { wideMap } from '../../map/map-layout';
 import { BookingLayer } from '../booking-layer/booking-layer';
 import { creditsExpiry, creditsFor } from '../credit-rules';
 import { LessonOrder } from '../lesson-order';
 import { SlotChoice } from '../slot-choice';
 import { endOfSlot } from '../../offered/asked-lesson';
-import { type ChosenLesson, type FreeSlot, startsWithin48h } from '../slot-rules';
+import type { ChosenLesson, FreeSlot } from '../slot-rules';
 import { gearboxName } from '../teacher-details';
 
 /** What the student is about to book, and what it costs. */
@@ -42,7 +43,8 @@ export class LessonRecap {
   protected readonly wide = wideMap();
 
   protected readonly end = computed(() => endOfSlot(this.lesson()));
-  protected readonly isLessThan48h = computed(() => startsWithin48h(this.lesson(), Date.now()));
+  protected readonly freeHours = FREE_HOURS;
+  protected readonly isLate = computed(() => isBookedLate(this.lesson().start, Date.now()));
   protected readonly gearbox = computed(() => {
     const { teacher, gearbox } = this.lesson();
     return gearboxName(teacher ? teacher.automatic : gearbox === 'bva');

@@ -1,8 +1,9 @@
-import { Component, input, model, output } from '@angular/core';
+import { Component, computed, input, model, output } from '@angular/core';
 import { LoadingButtonComponent } from '../../../../ui/loading-button/loading-button-component';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { tapsBelongTo } from '../../../../ui/taps/tap-guard';
 import { LessonDialog } from '../../lesson-dialog';
+import { FREE_HOURS } from '../../offered/free-cancellation';
 import type { Cancellation, LessonView } from '../../offered/lesson-view';
 
 /** Says what cancelling costs, and asks once more. */
@@ -22,8 +23,14 @@ export class CancelLesson {
   /** With the terms that the student has read. */
   readonly confirmed = output<Cancellation>();
 
+  /** Nobody can tell what it costs: the student decides. */
+  protected readonly isUntold = computed(() => !this.cancellation().due && this.isSure() === false);
+
+  protected readonly freeHours = FREE_HOURS;
+
   constructor() {
     // Free until now, charged from now on: that was not what was tapped.
     tapsBelongTo(() => this.cancellation().due, { isDecision: true });
+    tapsBelongTo(this.isUntold, { isDecision: true });
   }
 }

@@ -27,8 +27,6 @@ import { TeacherCard } from '../teacher-card/teacher-card';
 
 /** How long the student waits to learn what a cancellation costs. */
 const PATIENCE = 10_000;
-const NOT_CHECKED =
-  'Ta leçon n’est pas annulée\u00a0: impossible de vérifier si tu perdrais tes crédits. Réessaie dans quelques minutes.';
 const NOT_KNOWN =
   'Nous ne savons pas encore si ta leçon est annulée. Regarde cette liste dans une minute.';
 
@@ -112,12 +110,14 @@ export class LeconPage extends LessonsPage {
 
   protected async sendCancelLesson(read: Cancellation): Promise<void> {
     if (this.sending() || this.isOffline()) return;
-    // It is free only while no instructor accepts; and nothing that may cost goes without a look.
-    if (!read.due && !(this.isSure() && read.moreThan48h)) {
+    // It is free only while no instructor accepts. Where no look can tell, the window says so, and the
+    // student decides: waiting for one might cost the credits.
+    const isTold = read.due || this.isSure() === false;
+    if (!isTold && !(this.isSure() && read.moreThan48h)) {
       this.sending.set(true);
       const isSure = await this.#look();
       this.sending.set(false);
-      if (!isSure) return void this.launchToaster({ text: NOT_CHECKED, kind: 'failed' });
+      if (!isSure) return;
     }
     this.lookAtTheTime();
     const view = this.view();
