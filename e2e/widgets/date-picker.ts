@@ -57,13 +57,12 @@ export class DatePickerWidgets {
   }
 
   protected mark(): void {
-    const statuses = ['awaiting confirmation', 'confirmed', 'declined'];
-    this.marked().lessons.set(
-      [-6, -5, -4, -3, -2, -1, 1, 2, 3, 4, 5, 6].map((days, i) => ({
-        starts_at: addDays(new Date(), days),
-        status: statuses[i % 3]!,
-        driving_exam_id: i % 6 < 3 ? null : 1,
-      })),
+    const looks = ['Lesson', 'Exam'].flatMap((what) =>
+      ['waiting', 'confirmed', 'cancelled', 'pastWaiting', 'pastConfirmed', 'pastCancelled'].map(
+        (state) => state + what,
+      ),
     );
+    const marks = looks.map((look, i) => ({ date: addDays(new Date(), i + 1), look, text: look }));
+    this.marked().marks.set(marks);
   }
 }

@@ -1,10 +1,8 @@
 import { Component, signal } from '@angular/core';
 import { CurrentStudent } from '../../src/app/core/student/current-student';
 import { StatsCalendarComponent } from '../../src/app/driving/lessons/offered/calendar/stats-calendar-component';
-import {
-  DrivingLesson,
-  type LessonStatus,
-} from '../../src/app/driving/lessons/offered/driving-lesson';
+import { DrivingLesson } from '../../src/app/driving/lessons/offered/driving-lesson';
+import type { LessonStatus } from '../../src/app/driving/lessons/offered/lesson-status';
 import { LessonsService } from '../../src/app/driving/lessons/offered/lessons-service';
 
 const DAY = 86_400_000;

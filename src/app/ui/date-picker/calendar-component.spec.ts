@@ -17,7 +17,7 @@ test('a month fills whole weeks from Monday on', () => {
   }
 });
 
-test('marks today, the selected day and lessons', async () => {
+test('marks today, the selected day and others', async () => {
   vi.useFakeTimers({ now: new Date(2024, 2, 15, 12), toFake: ['Date'] });
   const fixture = TestBed.createComponent(CalendarComponent);
   const host = fixture.nativeElement as HTMLElement;
@@ -34,16 +34,11 @@ test('marks today, the selected day and lessons', async () => {
   expect(await marks({})).toEqual(["15 Aujourd'hui"]);
   expect(await marks({ date: '03-15-2024' })).toEqual(['15 Date sélectionnée']);
   expect(await marks({ date: '03-14-2024', editable: true })).toEqual(['14 null']);
-  fixture.componentInstance.lessons.set([
-    { starts_at: new Date(2024, 2, 14, 9), status: 'confirmed', driving_exam_id: null },
-    { starts_at: new Date(2024, 2, 20, 9), status: 'declined', driving_exam_id: 3 },
+  fixture.componentInstance.marks.set([
+    { date: new Date(2024, 2, 14, 9), look: 'pastConfirmedLesson', text: 'Matin' },
+    { date: new Date(2024, 2, 14, 15), look: 'pastWaitingLesson', text: 'Après-midi' },
   ]);
-  expect(await marks({ editable: false })).toEqual([
-    '14 Leçon confirmée',
-    "15 Aujourd'hui",
-    "20 Leçon refusée par l'enseignant",
-  ]);
-  expect(host.querySelector('.pastConfirmedLesson')).not.toBeNull();
-  expect(host.querySelector('.cancelledExam')).not.toBeNull();
+  expect(await marks({ editable: false })).toEqual(['14 Après-midi', "15 Aujourd'hui"]);
+  expect(host.querySelector('.pastConfirmedLesson.pastWaitingLesson')).not.toBeNull();
   vi.useRealTimers();
 });

@@ -7,7 +7,6 @@ import { QrnIcon } from '../icon/qrn-icon';
 import { keptOptions } from '../options/kept-options';
 import { TooltipDirective } from '../tooltip/tooltip-directive';
 import { ClockFace } from './clock-face';
-import { dayMarks, type MarkedLesson } from './lesson-marks';
 import { inYear, monthGrid, readDay } from './month-grid';
 
 export interface CalendarOptions {
@@ -26,6 +25,14 @@ export interface CalendarOptions {
   text: string;
 }
 
+export interface DayMark {
+  date: Date;
+  /** One of the classes in `day-marks.css`. */
+  look: string;
+  /** The day's tooltip; that of its last mark counts. */
+  text: string;
+}
+
 const LARGEST = 300;
 const YEARS = 24;
 const WEEK = ['Lundi', 'Mardi', 'Mercredi', 'Jeudi', 'Vendredi', 'Samedi', 'Dimanche'];
@@ -41,7 +48,7 @@ export class CalendarComponent implements OnChanges {
   readonly compOptions = input<Partial<CalendarOptions> | null>();
   /** "MM-DD-YYYY", "MM-DD-YYYY HH:MM" or "HH:MM". */
   readonly dateSelected = output<string>();
-  readonly lessons = signal<readonly MarkedLesson[]>([]);
+  readonly marks = signal<readonly DayMark[]>([]);
 
   protected readonly options = keptOptions<CalendarOptions>(this.compOptions, {
     id: `qrn_calendar_${randomMinMax(10000, 50000)}`,
@@ -150,14 +157,14 @@ export class CalendarComponent implements OnChanges {
 
   #describe(day: Date) {
     const { editable, type, text } = this.options();
-    const marks = dayMarks(day, this.lessons(), this.#now);
+    const marks = this.marks().filter(({ date }) => isSameDay(date, day));
     const today = isSameDay(day, this.#now);
     const selected = this.selected();
     const chosen = selected !== null && isSameDay(day, selected);
-    const classes = [...marks.classes];
-    if (!classes.length && today && !editable) classes.push('today');
-    if (!marks.classes.length && chosen) classes.push('selectedDate');
-    const tooltip = marks.text || (chosen ? text : today ? "Aujourd'hui" : '');
+    const classes = marks.map(({ look }) => look);
+    if (!marks.length && today && !editable) classes.push('today');
+    if (!marks.length && chosen) classes.push('selectedDate');
+    const tooltip = marks.at(-1)?.text || (chosen ? text : today ? "Aujourd'hui" : '');
     return {
       day,
       classes: classes.join(' '),

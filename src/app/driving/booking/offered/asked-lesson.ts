@@ -1,9 +1,8 @@
 import type { DateService } from '../../../core/util/date-service';
 import { HOUR } from '../../../core/util/durations';
 import { type DrivingLesson, endOf, startOf } from '../../lessons/offered/driving-lesson';
+import { stateOf } from '../../lessons/offered/lesson-status';
 import type { LessonBookingRequest } from './teachers';
-
-const HELD = ['confirmed', 'awaiting confirmation'];
 
 /** What tells this lesson from any other; plain values, since the device may keep it. */
 export interface AskedLesson {
@@ -43,5 +42,6 @@ export function isAsked(held: DrivingLesson, asked: AskedLesson, isRefused = fal
   const [start, end] = [startOf(held), endOf(held)];
   const isSame = start === asked.start && end === endOfSlot(asked);
   const overlaps = start < endOfSlot(asked) && end > asked.start;
-  return HELD.includes(held.status) && (isRefused ? isSame : overlaps);
+  const isHeld = ['waiting', 'confirmed'].includes(stateOf(held.status).filter ?? '');
+  return isHeld && (isRefused ? isSame : overlaps);
 }

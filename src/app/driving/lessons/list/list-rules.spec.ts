@@ -1,4 +1,5 @@
-import type { DrivingLesson, LessonStatus } from '../offered/driving-lesson';
+import type { DrivingLesson } from '../offered/driving-lesson';
+import type { LessonStatus } from '../offered/lesson-status';
 import { lessonView } from '../offered/lesson-view';
 import { lessonIn, NOW } from '../offered/testing';
 import { type Filters, isTaken, lessonLists, pageNumbers } from './list-rules';
@@ -13,25 +14,27 @@ function lists(lessons: DrivingLesson[], ticked: readonly (keyof Filters)[]) {
 }
 
 describe('the list of lessons', () => {
-  it.each<[LessonStatus, number, string[], number?]>([
-    ['confirmed', 5, ['confirmed'], 2],
-    ['confirmed', -1, ['confirmed', 'past'], 2],
-    ['confirmed', -3, ['past'], 1],
-    ['awaiting confirmation', 5, ['waiting'], 5],
-    ['awaiting confirmation', -1, ['past'], 5],
+  it.each<[string, number, string[], string?]>([
+    ['confirmed', 5, ['confirmed'], 'Confirmée'],
+    ['confirmed', -1, ['confirmed', 'past'], 'Confirmée'],
+    ['confirmed', -3, ['past'], 'Réalisée'],
+    ['awaiting confirmation', 5, ['waiting'], 'En attente de validation'],
+    ['awaiting confirmation', -1, ['past'], 'En attente de validation'],
     ['no proposals', 5, []],
-    ['no proposals', -1, ['past'], 7],
+    ['no proposals', -1, ['past'], "En attente d'un enseignant"],
     ['awaiting student confirmation', 5, []],
     ['awaiting student confirmation', -1, []],
-    ['cancelled by student not due', 5, ['canceled'], 3],
-    ['cancelled by student after deadline', -5, ['canceled'], 4],
+    ['cancelled by student not due', 5, ['canceled'], 'Annulée (non due)'],
+    ['cancelled by student after deadline', -5, ['canceled'], 'Annulée (due)'],
     ['cancelled by teacher', -5, []],
     ['declined by student', 5, []],
-  ])('shows "%s" in %d hours under %j', (status, hours, under, code) => {
-    const lesson = lessonIn(hours, { status });
+    ['of tomorrow', 5, ['confirmed']],
+    ['of tomorrow', -3, ['past']],
+  ])('shows "%s" in %d hours under %j', (status, hours, under, label) => {
+    const lesson = lessonIn(hours, { status: status as LessonStatus });
     expect(NAMES.filter((name) => lists([lesson], [name]).filteredLessons.length)).toEqual(under);
-    const codes = lists([lesson], NAMES).filteredLessons.map((it) => it.statusCode);
-    expect(codes).toEqual(code ? [code] : []);
+    const shown = lists([lesson], NAMES).filteredLessons[0];
+    expect(shown?.state.label?.text).toBe(label);
   });
 
   it('puts proposals apart, the latest first, an exam among them', () => {
@@ -46,7 +49,11 @@ describe('the list of lessons', () => {
       ],
       [],
     );
-    expect(waitingConfirmLessons.map((it) => it.id + it.statusCode)).toEqual(['a6', 'b0', 'c0']);
+    expect(waitingConfirmLessons.map(({ id, state }) => [id, state.label?.text])).toEqual([
+      ['a', 'En attente de crédit'],
+      ['b', undefined],
+      ['c', undefined],
+    ]);
   });
 
   it.each([

@@ -1,3 +1,4 @@
+import { AWAITS_CREDIT } from '../offered/lesson-status';
 import type { LessonView } from '../offered/lesson-view';
 
 export interface Filters {
@@ -17,12 +18,13 @@ export const BY_PAGE = 25;
 
 /** Proposals are taken whatever the filters. */
 export function isTaken(view: LessonView, filters: Filters): boolean {
-  const { statusCode, started } = view;
-  if (statusCode === 3 || statusCode === 4) return filters.canceled;
+  const { started, ended } = view;
+  const { filter } = view.state;
+  if (filter === 'canceled') return filters.canceled;
   return (
     view.waitingConfirm ||
-    (filters.waiting && statusCode === 5 && !started) ||
-    (filters.confirmed && statusCode === 2) ||
+    (filters.waiting && filter === 'waiting' && !started) ||
+    (filters.confirmed && filter === 'confirmed' && !ended) ||
     (filters.past && started)
   );
 }
@@ -33,14 +35,17 @@ export function lessonLists(
   awaitsCredit: (examId: string) => boolean,
 ): { waitingConfirmLessons: LessonView[]; filteredLessons: LessonView[] } {
   const views = taken.map((view): LessonView =>
-    view.examId && awaitsCredit(view.examId) ? { ...view, statusCode: 6 } : view,
+    view.examId && awaitsCredit(view.examId) ? { ...view, state: AWAITS_CREDIT } : view,
   );
   return {
     waitingConfirmLessons: views
-      .filter(({ waitingConfirm, statusCode }) => waitingConfirm && statusCode !== 7)
+      .filter(({ waitingConfirm, state }) => waitingConfirm && state.filter !== 'sought')
       .sort((a, b) => b.start - a.start),
     filteredLessons: views
-      .filter(({ waitingConfirm, statusCode }) => !waitingConfirm && statusCode !== 0)
+      .filter(
+        ({ waitingConfirm, state }) =>
+          !waitingConfirm && state.filter && state.filter !== 'proposal',
+      )
       .sort((a, b) => a.start - b.start),
   };
 }

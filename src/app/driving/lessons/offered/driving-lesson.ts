@@ -1,19 +1,5 @@
 import { BaseModel } from '../../../core/records/base-model';
-
-export type LessonStatus =
-  | 'awaiting confirmation'
-  | 'awaiting student confirmation'
-  | 'no proposals'
-  | 'confirmed'
-  | 'cancelled by student not due'
-  | 'cancelled by student after deadline'
-  | 'cancelled by teacher'
-  | 'cancelled by admin after deadline'
-  | 'cancelled by admin not due'
-  | 'declined'
-  | 'declined by student'
-  /** On this device, until the server tells whether it is charged. */
-  | 'cancelled by student';
+import type { LessonStatus } from './lesson-status';
 
 type Text = string | null;
 

@@ -11,7 +11,8 @@ import { CreditStocksService } from '../../../core/student/credit-stocks-service
 import { CurrentStudent } from '../../../core/student/current-student';
 import { DateService } from '../../../core/util/date-service';
 import { fieldsOf } from '../../../core/util/json';
-import type { DrivingLesson, LessonStatus } from './driving-lesson';
+import type { DrivingLesson } from './driving-lesson';
+import type { LessonStatus } from './lesson-status';
 import { hasChanged, type LessonChange, LessonsService } from './lessons-service';
 
 export interface LessonRating {

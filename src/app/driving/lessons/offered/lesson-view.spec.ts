@@ -1,6 +1,6 @@
-import type { LessonStatus } from './driving-lesson';
 import { FREE_HOURS } from './free-cancellation';
 import { mapTerm, phoneLink } from './lesson-display';
+import type { LessonStatus } from './lesson-status';
 import { lessonView } from './lesson-view';
 import { HOUR, lessonIn, NOW } from './testing';
 

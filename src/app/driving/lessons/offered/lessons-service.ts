@@ -1,4 +1,4 @@
-import { Service } from '@angular/core';
+import { ErrorHandler, inject, Service } from '@angular/core';
 import { TZDate } from '@date-fns/tz';
 import { subMonths } from 'date-fns';
 import { TraceMethods } from '../../../core/debug/trace-methods';
@@ -7,6 +7,7 @@ import { AccountRecord, ofAccount } from '../../../core/records/account-record';
 import { models, type ServerDocument } from '../../../core/records/documents';
 import type { Result } from '../../../core/result';
 import { DrivingLesson } from './driving-lesson';
+import { isKnown } from './lesson-status';
 
 const CONFIRMED = 'lessons/?state=confirmed';
 const UNRATED = 'lessons/?rated=false&state=confirmed';
@@ -31,31 +32,26 @@ export function ratingWindow(now: number): string {
   return `&ends_at_ge=${utc(from)}&ends_at_le=${utc(now)}`;
 }
 
-const lessonList = (key: AccountRecordKey, path: () => string, without?: ReadonlySet<string>) =>
-  new AccountRecord<DrivingLesson>({
-    address: (remoteId) => ofAccount(path())(remoteId),
-    key,
-    build: (answer) => models(DrivingLesson)(answer).filter(({ id }) => !without?.has(id)),
-  });
-
 /** The student's lessons. Each list is asked when it is first read; `LessonActions` changes them. */
 @TraceMethods('LessonsService')
 @Service()
 export class LessonsService {
+  readonly #errors = inject(ErrorHandler);
+  readonly #reported = new Set<string>();
   #nextFilter = '';
   readonly #rated = new Set<string>();
 
-  readonly lessonsRecord = lessonList('lessons', () => 'lessons');
-  readonly confirmedLessonsRecord = lessonList('confirmedLessons', () => CONFIRMED);
+  readonly lessonsRecord = this.#list('lessons', () => 'lessons');
+  readonly confirmedLessonsRecord = this.#list('confirmedLessons', () => CONFIRMED);
   /** Those to come too. */
-  readonly unratedLessonsRecord = lessonList('unratedLessons', () => UNRATED, this.#rated);
+  readonly unratedLessonsRecord = this.#list('unratedLessons', () => UNRATED, this.#rated);
   /** Those that the student is asked to rate. */
-  readonly newUnratedLessonsRecord = lessonList(
+  readonly newUnratedLessonsRecord = this.#list(
     'newUnratedLessons',
     () => UNRATED + ratingWindow(Date.now()),
     this.#rated,
   );
-  readonly #nextLessonsRecord = lessonList('nextLessons', () => CONFIRMED + this.#nextFilter);
+  readonly #nextLessonsRecord = this.#list('nextLessons', () => CONFIRMED + this.#nextFilter);
 
   get lessons(): readonly DrivingLesson[] {
     return this.lessonsRecord.list();
@@ -109,5 +105,22 @@ export class LessonsService {
     if (!filter) return this.confirmedLessonsRecord.reload();
     this.#nextFilter = filter;
     return this.#nextLessonsRecord.reload();
+  }
+  #list(key: AccountRecordKey, path: () => string, without?: ReadonlySet<string>) {
+    return new AccountRecord<DrivingLesson>({
+      address: (remoteId) => ofAccount(path())(remoteId),
+      key,
+      build: (answer) => {
+        const lessons = models(DrivingLesson)(answer);
+        for (const { status } of lessons) if (!isKnown(status)) this.#report(status);
+        return lessons.filter(({ id }) => !without?.has(id));
+      },
+    });
+  }
+
+  #report(status: string): void {
+    if (this.#reported.has(status)) return;
+    this.#reported.add(status);
+    this.#errors.handleError(new Error(`Lesson status "${status}" is not known`));
   }
 }

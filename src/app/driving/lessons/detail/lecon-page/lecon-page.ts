@@ -13,7 +13,6 @@ import { Checkout, NOTHING_TO_PAY } from '../../../../shell/checkout/checkout';
 import type { Loaded } from '../../../../shell/page/base-page';
 import { PageFrame } from '../../../../shell/page/page-frame/page-frame';
 import { QrnIcon, QrnPicture } from '../../../../ui';
-import { statusText } from '../../../../ui/date-picker/lesson-marks';
 import { AbsenceReport } from '../../absence/absence-report/absence-report';
 import { LessonsPage } from '../../lessons-page';
 import type { Cancellation } from '../../offered/lesson-view';
@@ -71,7 +70,6 @@ export class LeconPage extends LessonsPage {
   protected readonly isSure = linkedSignal<boolean | null>(() =>
     this.record.loadEnded() ? !this.record.error() : null,
   );
-  protected readonly statusText = statusText;
   /** For the credit that the exam lacks. */
   protected readonly checkout = new Checkout({
     sold: 'examCredits',
@@ -132,7 +130,7 @@ export class LeconPage extends LessonsPage {
             return { text: NOT_KNOWN, kind: 'told', duration: 8000 };
           const held = this.view();
           return held?.calledOff
-            ? { text: statusText(held.status), kind: 'told' }
+            ? { text: held.state.text, kind: 'told' }
             : { text: "Erreur : L'annulation de cette leçon a échoué !", kind: 'failed' };
         },
       ),

@@ -119,7 +119,7 @@ export class LeconsPage extends LessonsPage {
   }
 
   protected showDetailsLesson(view: LessonView): void {
-    if (view.statusCode === 3 || view.statusCode === 4) this.cancelled.set(view);
+    if (view.state.filter === 'canceled') this.cancelled.set(view);
     else void this.openLink(`lecons/${view.id}`);
   }
 

@@ -1,19 +1,8 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { QrnIcon } from '../../../../ui';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { GearboxChip } from '../../../../ui/chip/gearbox-chip';
-import type { LessonView, StatusCode } from '../../offered/lesson-view';
-
-const LABELS: Record<StatusCode, { text: string; tint: string } | null> = {
-  0: null,
-  1: { text: 'Réalisée', tint: 'sky' },
-  2: { text: 'Confirmée', tint: 'mint' },
-  3: { text: 'Annulée (non due)', tint: 'red' },
-  4: { text: 'Annulée (due)', tint: 'red' },
-  5: { text: 'En attente de validation', tint: '' },
-  6: { text: 'En attente de crédit', tint: 'red' },
-  7: { text: "En attente d'un enseignant", tint: '' },
-};
+import type { LessonView } from '../../offered/lesson-view';
 
 /** A lesson of the list, to open; or a proposal, to answer. */
 @Component({
@@ -29,6 +18,4 @@ export class LessonCard {
   readonly place = input<string | null>();
   readonly opened = output();
   readonly answered = output<'accept' | 'refuse'>();
-
-  protected readonly label = computed(() => LABELS[this.view().statusCode]);
 }

@@ -1,5 +1,6 @@
-import { lessonMark, statusText } from '../../../../ui/date-picker/lesson-marks';
+import { ucfirst } from '../../../../core/util/utils';
 import { type DrivingLesson, type LessonTeacher, startOf } from '../driving-lesson';
+import { stateOf } from '../lesson-status';
 
 /** Of a day with several marks, the last of these shows. */
 const MARKS = [
@@ -33,7 +34,7 @@ export interface LessonDay {
 /** From the lessons of one day; null when none has a state that calendars show. */
 export function lessonDay(lessons: readonly DrivingLesson[], now: number): LessonDay | null {
   const marks = lessons.flatMap((lesson) => lessonMark(lesson, now) ?? []);
-  const told = lessons.findLast(({ status }) => statusText(status));
+  const told = lessons.findLast(({ status }) => stateOf(status).mark);
   if (!told) return null;
   const lesson = lessons.at(-1)!;
   const { line_1, zipcode, city } = lesson.departure_point ?? {};
@@ -44,12 +45,20 @@ export function lessonDay(lessons: readonly DrivingLesson[], now: number): Lesso
     text: stateText(told, now),
     teacher: teacherLine(lesson.teacher),
     location: [line_1, zipcode, city].filter(Boolean).join(' '),
-    showBtn: !told.status.startsWith('awaiting'),
+    showBtn: stateOf(told.status).mark !== 'waiting',
   };
 }
 
+/** The class of a lesson's day, such as "pastConfirmedExam". */
+export function lessonMark(lesson: DrivingLesson, now: number): string | null {
+  const { mark } = stateOf(lesson.status);
+  if (!mark) return null;
+  const name = mark + (lesson.driving_exam_id ? 'Exam' : 'Lesson');
+  return startOf(lesson) < now ? `past${ucfirst(name)}` : name;
+}
+
 function stateText(lesson: DrivingLesson, now: number): string {
-  if (lesson.status !== 'confirmed') return statusText(lesson.status);
+  if (lesson.status !== 'confirmed') return stateOf(lesson.status).text;
   const toCome = startOf(lesson) > now;
   if (lesson.driving_exam_id) return toCome ? 'Examen confirmé' : 'Examen réalisé';
   return toCome ? 'Leçon confirmée' : 'Leçon réalisée';
