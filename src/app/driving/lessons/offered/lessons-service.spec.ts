@@ -16,12 +16,12 @@ test('a lesson whose status is new is kept, and reported once', async () => {
   TestBed.configureTestingModule({
     providers: [{ provide: ErrorHandler, useValue: { handleError } }],
   });
-  const lesson = (id: string) => ({ id, type: 'lesson', attributes: { status: 'no_show' } });
+  const lesson = (id: string) => ({ id, type: 'lesson', attributes: { status: 'of tomorrow' } });
   recordsTestBed({ get: async <T>() => success({ data: [lesson('1'), lesson('2')] } as T) });
   TestBed.inject(AccountRecords).follow('12');
   const service = TestBed.inject(LessonsService);
   await service.lessonsRecord.reload();
   await service.confirmedLessonsRecord.reload();
   expect(service.lessons).toHaveLength(2);
-  expect(handleError.mock.calls).toEqual([[new Error('Lesson status "no_show" is not known')]]);
+  expect(handleError.mock.calls).toEqual([[new Error('Lesson status "of tomorrow" is not known')]]);
 });
