@@ -1,15 +1,11 @@
-import { computed, inject, Service } from '@angular/core';
-import { Subject } from 'rxjs';
+import { computed, inject, Injector, Service } from '@angular/core';
 import { ConfigUserService } from '../core/config/config-user-service';
 import type { NavigationOptions } from '../core/ports/links';
 import { Notices } from '../core/ports/notices';
-import { PaymentsService } from '../core/records/payments-service';
 import { PurchasesState } from '../core/student/purchases-state';
 import { CurrentStudent } from '../core/student/current-student';
-import { SessionService } from '../core/student/session-service';
-import { success } from '../core/result';
 import { ToasterService } from '../ui/toast/toaster-service';
-import { Checkout, NOTHING_TO_PAY } from './checkout/checkout';
+import type { InstalmentCheckout } from './checkout/instalment-checkout';
 import { NavigationService } from './navigation/navigation-service';
 
 /** Reminds of an unpaid instalment, and finds the one to settle. */
@@ -18,15 +14,10 @@ export class UnpaidNotice {
   readonly #configUser = inject(ConfigUserService);
   readonly #student = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
-  readonly #payments = inject(PaymentsService).paymentsRecord;
   readonly #notices = inject(Notices);
   readonly #toasts = inject(ToasterService);
-  readonly #session = inject(SessionService);
   readonly #navigation = inject(NavigationService);
-  readonly #settled = new Subject<boolean>();
-
-  /** The student owes nothing any more; true when that came of a payment on this device. */
-  readonly settled$ = this.#settled.asObservable();
+  readonly #injector = inject(Injector);
 
   /** The id of the last plan that has a failed instalment. */
   readonly failedPlan = computed(
@@ -40,23 +31,6 @@ export class UnpaidNotice {
         .at(-1)?.payment_plan_user_id ?? null,
   );
 
-  /** To the payment of that instalment. */
-  readonly checkout = new Checkout({
-    sold: 'instalment',
-    isSettled: async () => {
-      const [payments] = await Promise.all([
-        this.#payments.reload({ fresh: true, quietly: true }),
-        this.#session.isSignedInHard(),
-      ]);
-      return payments.ok ? success(!this.failedPlan() || !this.#student.owes) : payments;
-    },
-    settled: async (hasPaid) => {
-      if (!hasPaid) this.#notices.toast(NOTHING_TO_PAY);
-      await this.clearReminders();
-      this.#settled.next(hasPaid);
-    },
-  });
-
   /**
    * It stays until the student acts; only once, and not while the modal about it is due. The page
    * that speaks of it itself has its buttons where the toast would lie.
@@ -64,8 +38,9 @@ export class UnpaidNotice {
   async remind(): Promise<void> {
     if (this.#navigation.route.startsWith('impayes')) return;
     // It may be paid already: then that is being checked.
-    await this.checkout.look();
-    if (this.checkout.state()) return;
+    const instalment = await this.#instalment();
+    await instalment?.checkout.look();
+    if (instalment?.checkout.state()) return;
     let due = false;
     await this.#configUser.update(this.#student.student, (now) => {
       due = !now.impayesStickyToasterShown && !now.outstandingPaymentModalShown;
@@ -97,13 +72,15 @@ export class UnpaidNotice {
     if (told) await this.remind();
   }
 
-  /** Opens the payment, unless it may have been made already: then the page about it says so. */
   async settle(options?: NavigationOptions): Promise<void> {
-    await this.checkout.pay(async () => {
-      await this.#configUser.update(this.#student.student, { outstandingPayment: true });
-      const ppu = encodeURIComponent(this.failedPlan() ?? '');
-      await this.#navigation.open('regulariserPayment', { ...options, ppu });
-    });
-    if (this.checkout.state()) await this.#navigation.open('impayes');
+    const instalment = await this.#instalment();
+    // Should that code not come, the page about it says what to do.
+    await (instalment ? instalment.settle(options) : this.#navigation.open('impayes'));
+  }
+
+  /** Only who owes something needs its code. */
+  async #instalment(): Promise<InstalmentCheckout | null> {
+    const code = await import('./checkout/instalment-checkout').catch(() => null);
+    return code && this.#injector.get(code.InstalmentCheckout);
   }
 }

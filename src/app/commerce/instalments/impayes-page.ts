@@ -5,6 +5,7 @@ import { PaymentsService } from '../../core/records/payments-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { BasePage } from '../../shell/page/base-page';
 import { CheckoutNotice } from '../../shell/checkout/checkout-notice';
+import { InstalmentCheckout } from '../../shell/checkout/instalment-checkout';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { UnpaidNotice } from '../../shell/unpaid-notice';
 import { QrnPicture } from '../../ui';
@@ -21,16 +22,17 @@ export class ImpayesPage extends BasePage {
   readonly #current = inject(CurrentStudent);
   readonly #network = inject(NetworkService);
   readonly #unpaid = inject(UnpaidNotice);
+  readonly #instalment = inject(InstalmentCheckout);
 
   protected readonly payments = inject(PaymentsService).paymentsRecord;
   protected readonly ppu = this.#unpaid.failedPlan;
   protected readonly planDidNotCome = computed(() => !this.ppu() && this.payments.error() !== null);
 
-  protected readonly checkout = this.#unpaid.checkout;
+  protected readonly checkout = this.#instalment.checkout;
 
   constructor() {
     super();
-    this.follow(this.#unpaid.settled$.subscribe((hasPaid) => this.#leaveIfFree(hasPaid)));
+    this.follow(this.#instalment.settled$.subscribe((hasPaid) => this.#leaveIfFree(hasPaid)));
   }
 
   protected async load(): Promise<void> {
@@ -43,7 +45,7 @@ export class ImpayesPage extends BasePage {
   protected async goToRegulariser(): Promise<void> {
     // Back to this page, not straight to the payment: that would end on the offline page.
     if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
-    await this.#unpaid.settle();
+    await this.#instalment.settle();
   }
 
   #leaveIfFree(hasPaid: boolean): void {

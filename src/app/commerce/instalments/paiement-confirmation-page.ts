@@ -3,6 +3,7 @@ import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { CurrentStudent } from '../../core/student/current-student';
 import { BasePage } from '../../shell/page/base-page';
+import { InstalmentCheckout } from '../../shell/checkout/instalment-checkout';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { UnpaidNotice } from '../../shell/unpaid-notice';
 import { QrnPicture } from '../../ui';
@@ -34,11 +35,12 @@ export class PaiementConfirmationPage extends BasePage {
   readonly #current = inject(CurrentStudent);
   readonly #configUser = inject(ConfigUserService);
   readonly #unpaid = inject(UnpaidNotice);
+  readonly #instalment = inject(InstalmentCheckout);
 
   protected override readonly loadsAgain = false;
 
   protected load(): Promise<void> {
-    void this.#unpaid.checkout.forget();
+    void this.#instalment.checkout.forget();
     return this.#unpaid.clearReminders();
   }
 

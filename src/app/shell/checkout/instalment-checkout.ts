@@ -1,0 +1,54 @@
+import { inject, Service } from '@angular/core';
+import { Subject } from 'rxjs';
+import { ConfigUserService } from '../../core/config/config-user-service';
+import type { NavigationOptions } from '../../core/ports/links';
+import { Notices } from '../../core/ports/notices';
+import { PaymentsService } from '../../core/records/payments-service';
+import { success } from '../../core/result';
+import { CurrentStudent } from '../../core/student/current-student';
+import { SessionService } from '../../core/student/session-service';
+import { NavigationService } from '../navigation/navigation-service';
+import { UnpaidNotice } from '../unpaid-notice';
+import { Checkout, NOTHING_TO_PAY } from './checkout';
+
+/** Settles the instalment that has failed: once, from wherever it is asked for. */
+@Service()
+export class InstalmentCheckout {
+  readonly #unpaid = inject(UnpaidNotice);
+  readonly #configUser = inject(ConfigUserService);
+  readonly #student = inject(CurrentStudent);
+  readonly #payments = inject(PaymentsService).paymentsRecord;
+  readonly #notices = inject(Notices);
+  readonly #session = inject(SessionService);
+  readonly #navigation = inject(NavigationService);
+  readonly #settled = new Subject<boolean>();
+
+  /** The student owes nothing any more; true when that came of a payment on this device. */
+  readonly settled$ = this.#settled.asObservable();
+
+  readonly checkout = new Checkout({
+    sold: 'instalment',
+    isSettled: async () => {
+      const [payments] = await Promise.all([
+        this.#payments.reload({ fresh: true, quietly: true }),
+        this.#session.isSignedInHard(),
+      ]);
+      return payments.ok ? success(!this.#unpaid.failedPlan() || !this.#student.owes) : payments;
+    },
+    settled: async (hasPaid) => {
+      if (!hasPaid) this.#notices.toast(NOTHING_TO_PAY);
+      await this.#unpaid.clearReminders();
+      this.#settled.next(hasPaid);
+    },
+  });
+
+  /** Opens the payment, unless it may have been made already: then the page about it says so. */
+  async settle(options?: NavigationOptions): Promise<void> {
+    await this.checkout.pay(async () => {
+      await this.#configUser.update(this.#student.student, { outstandingPayment: true });
+      const ppu = encodeURIComponent(this.#unpaid.failedPlan() ?? '');
+      await this.#navigation.open('regulariserPayment', { ...options, ppu });
+    });
+    if (this.checkout.state()) await this.#navigation.open('impayes');
+  }
+}
