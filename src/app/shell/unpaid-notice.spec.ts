@@ -1,17 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { ConfigUserService, type UserConfig } from '../core/config/config-user-service';
 import { Notices } from '../core/ports/notices';
-import { PaymentsService } from '../core/records/payments-service';
 import { PurchasesState } from '../core/student/purchases-state';
 import { CurrentStudent } from '../core/student/current-student';
-import { SessionService } from '../core/student/session-service';
 import { ToasterService } from '../ui/toast/toaster-service';
-import { OpenCheckouts } from './checkout/open-checkouts';
-import { SiteOpener } from './navigation/site-opener';
+import { InstalmentCheckout } from './checkout/instalment-checkout';
 import { UnpaidNotice } from './unpaid-notice';
 
 function unpaid(config: Partial<UserConfig>, payments: unknown[] = []) {
   const toast = vi.fn();
+  const state = vi.fn<() => string | null>(() => null);
   const update = (_: unknown, change: object | ((now: object) => object)) =>
     Promise.resolve(
       Object.assign(config, typeof change === 'function' ? change({ ...config }) : change),
@@ -22,18 +20,15 @@ function unpaid(config: Partial<UserConfig>, payments: unknown[] = []) {
       provide(ConfigUserService, { update }),
       provide(CurrentStudent, { student: { remoteId: '12' } }),
       provide(Notices, { toast }),
-      provide(SessionService, {}),
-      provide(PaymentsService, { paymentsRecord: {} }),
-      provide(OpenCheckouts, { find: () => Promise.resolve(null) }),
-      provide(SiteOpener, {}),
       provide(ToasterService, {}),
+      provide(InstalmentCheckout, { checkout: { look: () => Promise.resolve(), state } }),
       provide(PurchasesState, {
         whenLoaded: () => Promise.resolve(),
         summary: () => ({ payments }),
       }),
     ],
   });
-  return { notice: TestBed.inject(UnpaidNotice), toast, config };
+  return { notice: TestBed.inject(UnpaidNotice), toast, config, state };
 }
 
 test('the toast follows the modal, once', async () => {
@@ -49,6 +44,16 @@ test('the toast follows the modal, once', async () => {
     impayesStickyToasterShown: true,
     outstandingPayment: true,
   });
+});
+
+test('nobody is reminded while a payment is being looked for', async () => {
+  const { notice, toast, state } = unpaid({});
+  state.mockReturnValue('checking');
+  await notice.remind();
+  expect(toast).not.toHaveBeenCalled();
+  state.mockReturnValue(null);
+  await notice.remind();
+  expect(toast).toHaveBeenCalledTimes(1);
 });
 
 test('the last failed plan is to be settled', () => {

@@ -19,6 +19,7 @@ function school(student: Partial<Student>, { route = 'code', subscriptions = 0, 
     config,
     shown: [] as string[],
     open: vi.fn(),
+    settle: vi.fn(),
     sign: new Subject<true>(),
     pay: new Subject<true>(),
   };
@@ -35,7 +36,7 @@ function school(student: Partial<Student>, { route = 'code', subscriptions = 0, 
       provide(NavigationService, { route, open: it.open }),
       provide(UnpaidNotice, {
         remind: async () => void it.shown.push('unpaid'),
-        planToSettle: async () => ({ ppu: '7' }),
+        settle: it.settle,
       }),
       provide(ToasterService, {
         create: ({ ctaLink }: { ctaLink: string }) => void it.shown.push(ctaLink),
@@ -76,6 +77,5 @@ test('the contract is told of again after a visit to it, the instalment has its 
   await notices.raise();
   expect(it.shown).toHaveLength(2);
   it.pay.next(true);
-  await vi.waitFor(() => expect(it.open).toHaveBeenCalledTimes(2));
-  expect(it.open.mock.calls[1]).toEqual(['regulariserPayment', { ppu: '7', forceRoot: true }]);
+  await vi.waitFor(() => expect(it.settle).toHaveBeenCalledWith({ forceRoot: true }));
 });
