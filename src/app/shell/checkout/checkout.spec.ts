@@ -10,7 +10,7 @@ import { StorageService } from '../../core/store/storage-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { NavigationService } from '../navigation/navigation-service';
 import { SiteOpener } from '../navigation/site-opener';
-import { Checkout } from './checkout';
+import { Checkout, type CheckoutOptions } from './checkout';
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
@@ -44,13 +44,13 @@ function setUp() {
       }),
     ],
   });
-  const page = () => {
+  const page = (sold: CheckoutOptions['sold'] = 'examCredits') => {
     const settled = vi.fn();
     const open = vi.fn(async () => void sites.opened++);
     const checkout = TestBed.runInInjectionContext(
       () =>
         new Checkout({
-          sold: 'examCredits',
+          sold,
           isSettled: async () =>
             school.isDown
               ? failure(new ServiceError('E301', 'Down', undefined, 500))
@@ -137,4 +137,30 @@ test('a checkout that did not open holds nobody up, and the next student hears n
   expect(checkout.state()).toBeNull();
   await pass(5000);
   expect(checkout.state()).toBeNull();
+});
+
+test('hours are sold again at once, and a page of purchases looks for each that was paid', async () => {
+  const { school, remoteId, page } = setUp();
+  const { checkout, open, pay } = page('hours');
+  // A guest signs in at the checkout.
+  remoteId.set('GUEST');
+  await pay();
+  remoteId.set('12');
+  await page('theoryPack').pay();
+  await pay();
+  expect([open.mock.calls.length, checkout.state()]).toEqual([2, null]);
+
+  const purchases = page('anything');
+  void purchases.checkout.look();
+  await pass(0);
+  expect(purchases.checkout.state()).toBe('checking');
+  school.has = true;
+  await pass(3000);
+  expect(purchases.settled).toHaveBeenCalledTimes(1);
+  void purchases.checkout.look();
+  await pass(3000);
+  expect(purchases.settled).toHaveBeenCalledTimes(2);
+  void purchases.checkout.look();
+  await pass(3000);
+  expect(purchases.settled).toHaveBeenCalledTimes(2);
 });

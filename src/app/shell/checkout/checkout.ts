@@ -9,10 +9,11 @@ import { NavigationService } from '../navigation/navigation-service';
 import { SiteOpener } from '../navigation/site-opener';
 import { offlineGuard } from '../page/offline-guard';
 import { isToldAlready } from '../page/refusal-text';
-import { type OpenCheckout, OpenCheckouts, type Sold } from './open-checkouts';
+import { type OpenCheckout, OpenCheckouts, type Purchased } from './open-checkouts';
 
 export interface CheckoutOptions {
-  sold: Sold;
+  /** "anything" for a page that lists what was bought; what it sells may be bought twice. */
+  sold: Purchased;
   /**
    * Whether it has arrived, or is no longer needed, as the servers say now: never from a kept copy.
    * `open`: the checkout that was opened for it.
@@ -85,7 +86,9 @@ export class Checkout {
   /** The student reads once more that the payment is being checked. */
   async lookAgain(): Promise<void> {
     const isOver = this.#leaves(++this.#follows);
-    const open = await this.#checkouts.find(this.#options.sold);
+    const { sold } = this.#options;
+    // Nobody waits for hours before buying more of them.
+    const open = sold === 'hours' ? null : await this.#checkouts.find(sold);
     if (isOver()) return;
     this.#state.set(open && 'checking');
     if (open) void this.#follow(open, isOver);
@@ -114,14 +117,14 @@ export class Checkout {
       if (isLate) this.#state.set('late');
       const isThere = await this.#isThere(open);
       if (isOver()) return;
-      if (isThere) return this.#settle(true);
+      if (isThere) return this.#settle(true, open.sold);
       await pause(isLate ? LONG_PAUSE : PAUSE);
       const before: OpenCheckout = open;
       open = await this.#checkouts.find(this.#options.sold);
       // Another tab has seen it arrive, or heard that there was none.
       const hasCome = !open && !isOver() && (await this.#isThere(before));
       if (isOver()) return;
-      if (hasCome) return this.#settle(true);
+      if (hasCome) return this.#settle(true, before.sold);
     }
     this.#state.set(null);
   }
@@ -137,7 +140,7 @@ export class Checkout {
       return;
     }
     if (settled.value) return this.#settle(false);
-    const begins = await this.#checkouts.begin(sold);
+    const begins = await this.#checkouts.begin(sold === 'anything' ? 'hours' : sold);
     if (isOver()) return;
     if (!begins) return this.lookAgain();
     const before = this.#sites.opened;
@@ -150,10 +153,10 @@ export class Checkout {
     return Boolean(settled?.ok && settled.value);
   }
 
-  #settle(hasPaid: boolean): void {
+  #settle(hasPaid: boolean, sold = this.#options.sold): void {
     this.#follows++;
     this.#state.set(null);
-    void this.#checkouts.end(this.#options.sold);
+    void this.#checkouts.end(sold);
     this.#options.settled(hasPaid);
   }
 

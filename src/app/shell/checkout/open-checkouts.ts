@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { PaymentsService } from '../../core/records/payments-service';
 import { StorageService } from '../../core/store/storage-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { GUEST_ID } from '../../core/student/student';
 
 /** What a checkout sells: while one is open, no other opens for the same. */
 export type Sold =
@@ -11,11 +12,17 @@ export type Sold =
   | 'instalment'
   | 'licencePack'
   | 'theoryPack'
+  | 'premiumTheoryPack'
   /** Anybody may buy them twice: they are noted, and never held back. */
   | 'hours';
 
+/** For a page that lists what was bought; an instalment is no purchase of its own. */
+export type Purchased = Sold | 'anything';
+
 export interface OpenCheckout {
   sold: Sold;
+  /** The student's id. A guest signs in at the checkout: whoever comes back is that guest. */
+  buyer: string;
   openedAt: number;
   /** How many payments the account had; null when that was not known. */
   payments: number | null;
@@ -23,6 +30,7 @@ export interface OpenCheckout {
 
 /** So long a payment may take to count; a checkout from before was given up. */
 const LASTS = 600_000;
+const KEY = 'OpenCheckouts';
 /** It outlives a visit to the checkout, and belongs to this very tab. */
 const OPENED_HERE = 'qrn_checkout';
 
@@ -36,47 +44,56 @@ export class OpenCheckouts {
   /** Notes that one opens now. False when another is open for the same: then it must not. */
   async begin(sold: Sold): Promise<boolean> {
     const payments = this.#payments.known() ? this.#payments.list().length : null;
-    const fresh = { sold, openedAt: Date.now(), payments };
-    const begins = await this.#change((open) => {
-      const others = open.filter((one) => one.sold !== sold);
-      return others.length < open.length && sold !== 'hours' ? open : [...others, fresh];
-    });
+    const buyer = this.#current.remoteId;
+    const fresh = { sold, buyer, openedAt: Date.now(), payments };
+    const begins = await this.#change(sold, (others, isOpen) =>
+      isOpen && sold !== 'hours' ? null : [...others, fresh],
+    );
     if (begins) sessionStorage.setItem(OPENED_HERE, sold);
     return begins;
   }
 
   /** The payment has arrived, or there was none. */
-  async end(sold: Sold): Promise<void> {
+  async end(sold: Purchased): Promise<void> {
     if (this.openedHere(sold)) sessionStorage.removeItem(OPENED_HERE);
-    await this.#change((open) => open.filter((one) => one.sold !== sold));
+    await this.#change(sold, (others, isOpen) => (isOpen ? others : null));
   }
 
   /** By this very tab, and its student has not heard yet what came of it. */
-  openedHere(sold: Sold): boolean {
+  openedHere(sold: Purchased): boolean {
     return sessionStorage.getItem(OPENED_HERE) === sold;
   }
 
-  async find(sold: Sold): Promise<OpenCheckout | null> {
-    return (await this.all()).find((one) => one.sold === sold) ?? null;
+  /** The last one that was opened. */
+  async find(sold: Purchased): Promise<OpenCheckout | null> {
+    const isOne = this.#isOne(sold);
+    return (await this.#kept()).findLast(isOne) ?? null;
   }
 
-  /** The last one comes last. */
-  async all(): Promise<readonly OpenCheckout[]> {
-    const kept = await this.#storage.get<OpenCheckout[]>(this.#key);
+  async #kept(): Promise<readonly OpenCheckout[]> {
+    const kept = await this.#storage.get<OpenCheckout[]>(KEY);
     return (kept ?? []).filter(({ openedAt }) => Math.abs(Date.now() - openedAt) < LASTS);
   }
 
-  get #key(): string {
-    return `${this.#current.remoteId}-OpenCheckouts`;
+  /** Of the student who is here now. */
+  #isOne(wanted: Purchased): (one: OpenCheckout) => boolean {
+    const buyers = [this.#current.remoteId, GUEST_ID];
+    return ({ buyer, sold }) =>
+      buyers.includes(buyer) && (wanted === 'anything' ? sold !== 'instalment' : sold === wanted);
   }
 
-  #change(change: (open: readonly OpenCheckout[]) => readonly OpenCheckout[]): Promise<boolean> {
-    const key = this.#key;
+  /** `change` gets all but those; null leaves everything as it is. */
+  #change(
+    sold: Purchased,
+    change: (others: readonly OpenCheckout[], isOpen: boolean) => readonly OpenCheckout[] | null,
+  ): Promise<boolean> {
+    const isOne = this.#isOne(sold);
     return this.#storage.alone(async () => {
-      const before = await this.all();
-      const after = change(before);
-      if (after !== before) await this.#storage.set(key, after);
-      return after !== before;
+      const kept = await this.#kept();
+      const others = kept.filter((one) => !isOne(one));
+      const after = change(others, others.length < kept.length);
+      if (after) await this.#storage.set(KEY, after);
+      return after !== null;
     });
   }
 }
