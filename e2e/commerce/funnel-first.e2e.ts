@@ -156,7 +156,7 @@ for (const path of ['/api/v1/token', '/api/v3/tunnel/nodes']) {
     page,
     school,
   }) => {
-    await school.signIn(page, 'conduite@ecole.test', { at: 'tunnel-paiement/BVM/big_pack/2' });
+    await school.signIn(page, 'retour@ecole.test', { at: 'tunnel-paiement/BVM/big_pack/2' });
     await liveAt(page);
     await answer(page, /déjà le code/, 'Oui');
     await question(page, /déjà réalisé/);

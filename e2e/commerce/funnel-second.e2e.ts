@@ -155,11 +155,8 @@ test('each request may fail once, and no answer is lost', async ({ page, school,
   await givePassword(page);
   await expect(page.getByText('Chargement terminé !')).toBeAttached({ timeout: 15_000 });
   await context.setOffline(true);
-  await expect(page.getByText('Impossible de savoir si tu as déjà')).toBeVisible({
-    timeout: 15_000,
-  });
+  await expect(button(page, 'Procéder au paiement')).toBeEnabled({ timeout: 15_000 });
   await context.setOffline(false);
-  await page.keyboard.press('Escape');
   await button(page, 'Procéder au paiement').click();
   expect(await checkout(page)).toContain('?offer_id=310&quantity=1&');
 });
@@ -256,6 +253,10 @@ test('a licence pack is paid with its coupon, after a checkout that did not open
   await school.signIn(page, 'code@ecole.test', { at: PACK });
   await toRecap(page);
   await expect(page.locator('#details-text')).toContainText('17 heures');
+  await school.rule({ path: '/api/v1/account/*/payments', status: 500 });
+  await button(page, 'Procéder au paiement').click();
+  await expect(page.getByText('Impossible de vérifier ton compte')).toBeVisible();
+  await school.endRules();
   await school.rule({ path: '/api/v1/token', status: 500, times: 1 });
   await button(page, 'Procéder au paiement').click();
   await button(page, 'Réessayer').click();

@@ -1,7 +1,6 @@
 import { Location } from '@angular/common';
 import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
 import { Router, type Params } from '@angular/router';
-import { filter, firstValueFrom, fromEvent } from 'rxjs';
 import { environment } from '../../environments/environment';
 import { StatsService } from '../core/outlets/stats-service';
 import { Notices, type Notice, type ToasterOptions } from '../core/ports/notices';
@@ -14,22 +13,13 @@ import { until } from '../core/util/until';
 import { pause } from '../core/util/waits';
 import { Device } from '../platform/device/device';
 import { NavigationService } from '../shell/navigation/navigation-service';
-import { SiteOpener } from '../shell/navigation/site-opener';
 import type { TunnelDataLayer } from './tunnel-contract';
-
-/** The checkout covers a phone's screen before the page beneath it changes, in milliseconds. */
-const COVERED = 1000;
-
-/** The browser's Back has brought the application out of its memory, as it was left. */
-const restored = () =>
-  fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(filter(({ persisted }) => persisted));
 
 /** What a funnel does outside its screens: the address bar, the analytics, toasts, the ways out. */
 @Injectable()
 export class FunnelVisit {
   readonly #location = inject(Location);
   readonly #navigation = inject(NavigationService);
-  readonly #sites = inject(SiteOpener);
   readonly #stats = inject(StatsService);
   readonly #notices = inject(Notices);
   readonly #storage = inject(StorageService);
@@ -40,7 +30,7 @@ export class FunnelVisit {
   readonly #withInit = !inject(AppInitService).done || !inject(Router).navigated;
   #told: Notice | null = null;
   /** The next page's code is on its way, which takes long on a poor line. */
-  #isLeaving = false;
+  isLeaving = false;
 
   /** The student came from the public site, and goes back there. */
   readonly cameFromSite =
@@ -103,31 +93,7 @@ export class FunnelVisit {
 
   /** Back does not lead into a funnel that was left. */
   async leave(link: string): Promise<void> {
-    this.#isLeaving = true;
-    await this.#navigation.open(link, { replace: true }).finally(() => (this.#isLeaving = false));
-  }
-
-  /** On a phone `home` then takes the funnel's place, unless the checkout did not open. */
-  async checkOut(link: string, values: Record<string, unknown>, home: string): Promise<void> {
-    if (this.#isLeaving) return;
-    const encoded = Object.entries(values).map(([name, value]) => [
-      name,
-      encodeURIComponent(String(value)),
-    ]);
-    await this.whileHere(this.#navigation.open(link, Object.fromEntries(encoded)));
-    if (!this.#sites.isShowing) return;
-    await this.pause(COVERED);
-    await this.leave(home);
-  }
-
-  /** For a funnel without a screen to come back to: whatever becomes of the checkout, `home` follows. */
-  async passOn(link: string, values: Record<string, unknown>, home: string): Promise<void> {
-    if (this.#isLeaving) return;
-    // Back from the checkout must not lead to an address that opens it again.
-    this.writeAddress(`/${home}`);
-    const before = this.#sites.opened;
-    await this.whileHere(this.checkOut(link, values, home));
-    if (this.#sites.opened > before) await this.whileHere(firstValueFrom(restored()));
-    await this.leave(home);
+    this.isLeaving = true;
+    await this.#navigation.open(link, { replace: true }).finally(() => (this.isLeaving = false));
   }
 }

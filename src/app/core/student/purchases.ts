@@ -116,7 +116,7 @@ export class Purchases implements PurchaseLists {
 }
 
 /** Not refunded, or not exactly what was paid. */
-function counts({ amount, refunds }: Payment): boolean {
+export function counts({ amount, refunds }: Payment): boolean {
   if (!refunds?.length) return true;
   return cents(sum(refunds.map((refund) => refund.amount))) !== cents(amount);
 }

@@ -7,6 +7,7 @@ import type { Result } from '../../core/result';
 import { CurrentStudent } from '../../core/student/current-student';
 import { offlineGuard } from '../../shell/page/offline-guard';
 import { refusalText } from '../../shell/page/refusal-text';
+import { FunnelCheckout } from '../funnel-checkout';
 import { FunnelVisit } from '../funnel-visit';
 import { PointLookup } from '../kit/point-lookup';
 import { FunnelLogin } from '../login/funnel-login';
@@ -49,6 +50,7 @@ export class FirstFunnel {
   #asked: Promise<unknown> = Promise.resolve();
 
   readonly product = productOf(this.#visit.keptWish ?? inject(ActivatedRoute).snapshot.params);
+  readonly checkout = new FunnelCheckout(this.product.offerType);
   readonly state = signal<'loading' | 'running' | 'failed'>('loading');
   /** The checkout is being opened. */
   readonly busy = signal(false);
@@ -83,6 +85,7 @@ export class FirstFunnel {
       return this.#checkOut(offer?.id);
     }
     if (this.#isWrong(first)) return this.state.set('failed');
+    void this.checkout.arrive();
     this.#screens.set(screens);
     if (!(await this.#load(first))) return;
     this.state.set('running');
@@ -237,7 +240,7 @@ export class FirstFunnel {
   #checkOut(offerId: string | number | null | undefined): Promise<void> {
     if (!offerId) return this.#visit.leave('code');
     const values = { offerId, offerQuantity: boughtAtOnce(this.product) };
-    const way = this.state() === 'running' ? 'checkOut' : 'passOn';
-    return this.#visit[way]('tunnelPaiement', values, 'code');
+    const way = this.state() === 'running' ? 'open' : 'passOn';
+    return this.checkout[way]('tunnelPaiement', values, 'code');
   }
 }

@@ -4,7 +4,7 @@ import { RouteHistoryService } from '../../core/start-up/route-history-service';
 import { StorageService } from '../../core/store/storage-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
-import { offlineGuard } from '../../shell/page/offline-guard';
+import { FunnelCheckout } from '../funnel-checkout';
 import { FunnelVisit } from '../funnel-visit';
 import { PointLookup } from '../kit/point-lookup';
 import { FunnelLogin } from '../login/funnel-login';
@@ -14,9 +14,8 @@ import { TunnelPaiementService } from '../tunnel-paiement-service';
 import { dataLayerOf, visitValues } from './data-layer';
 import { FunnelAnswers } from './funnel-answers';
 import { FunnelLocationsService } from './funnel-locations-service';
-import { routeValues, sellsPack, stepAfter, stepBefore, stepsFor } from './funnel-steps';
+import { routeValues, stepAfter, stepBefore, stepsFor } from './funnel-steps';
 import { wayOut, type Step } from './funnel-steps';
-import { PackEligibilityService, type BlockingReason } from './pack-eligibility';
 import { Recommendations } from './recommendations';
 
 const { TUNNEL } = TunnelPaiementSteps;
@@ -26,13 +25,11 @@ const { TUNNEL } = TunnelPaiementSteps;
 export class SecondFunnel {
   readonly #service = inject(TunnelPaiementService);
   readonly #locations = inject(FunnelLocationsService);
-  readonly #eligibility = inject(PackEligibilityService);
   readonly #student = inject(CurrentStudent);
   readonly #storage = inject(StorageService);
   readonly #history = inject(RouteHistoryService);
   readonly #visit = inject(FunnelVisit);
   readonly #device = inject(Device).kind;
-  readonly #isOffline = offlineGuard();
   /** The page is made before the history has heard of it, unless it is the first. */
   readonly #cameFrom = inject(Router).currentNavigation()
     ? this.#history.getCurrentUrl()
@@ -51,10 +48,10 @@ export class SecondFunnel {
     }),
   );
   #serversLayer: TunnelDataLayer | null = null;
-  #checked: Promise<unknown> | null = null;
   #address = '';
 
   readonly route = routeValues(this.#params);
+  readonly checkout = new FunnelCheckout(this.route.offerType);
   readonly recommendations = new Recommendations();
   readonly answers = new FunnelAnswers(this.route, this.recommendations.offers);
   readonly lookup = new PointLookup((at) => this.#locations.around(at, this.route.gearboxType));
@@ -70,17 +67,14 @@ export class SecondFunnel {
   );
   /** The checkout is being opened. */
   readonly busy = signal(false);
-  readonly blocked = signal<BlockingReason | null>(null);
 
   constructor() {
     inject(DestroyRef).onDestroy(() => void this.#storage.remove(TUNNEL));
   }
 
   start(): void {
-    if (!this.#student.isGuest()) {
-      void this.#service.startTunnel();
-      this.checkEligibility();
-    }
+    if (!this.#student.isGuest()) void this.#service.startTunnel();
+    void this.checkout.arrive();
     this.#visit.started(this.#dataLayer, this.route.offerType);
     this.#shown();
   }
@@ -114,19 +108,6 @@ export class SecondFunnel {
     await this.#visit.whileHere(this.recommendations.follow(this.answers.criteria));
     this.#keep();
     this.#shown();
-  }
-
-  checkEligibility(): void {
-    this.blocked.set(null);
-    const asked = sellsPack(this.route) ? this.#eligibility.checkPackEligibility() : null;
-    this.#checked = Promise.resolve(asked).then((reason) => this.blocked.set(reason));
-  }
-
-  /** A check that came to nothing is made again before the checkout; a refusal leads to the offers. */
-  closeRefusal(): void {
-    if (this.blocked() !== 'unchecked') return void this.#visit.leave('offres');
-    this.blocked.set(null);
-    this.#checked = null;
   }
 
   get #dataLayer(): TunnelDataLayer {
@@ -193,17 +174,14 @@ export class SecondFunnel {
   #entered(): void {
     this.#at.set('recap');
     this.#writeAddress();
-    this.#checked = null;
     void this.#checkOut();
   }
 
   async #checkOut(): Promise<void> {
     const { offer, quantity, hasDriven, point } = this.answers;
     const offerId = offer()?.id;
-    if (!offerId || this.#isOffline()) return;
+    if (!offerId) return;
     this.busy.set(true);
-    if (!this.#checked) this.checkEligibility();
-    await this.#visit.whileHere(Promise.resolve(this.#checked));
     const values = {
       offerId,
       offerQuantity: quantity,
@@ -212,9 +190,7 @@ export class SecondFunnel {
       ...visitValues(this.#dataLayer, this.#serversLayer),
     };
     const wasSignedIn = !this.#student.isGuest();
-    if (!this.blocked()) await this.#visit.checkOut('tunnelPaiementRefonte', values, 'conduite');
-    // Whoever comes back may have paid.
-    this.#checked = null;
+    await this.checkout.open('tunnelPaiementRefonte', values, 'conduite');
     this.busy.set(false);
     if (wasSignedIn && (await this.#visit.whileHere(this.#visit.hasExpired()))) this.next();
   }

@@ -16,6 +16,7 @@ import { Clock } from '../../../core/util/clock';
 import { DateService } from '../../../core/util/date-service';
 import { pause } from '../../../core/util/waits';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
+import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { isToldAlready, refusalToast } from '../../../shell/page/refusal-text';
 import { VideoOverlay } from '../../../shell/video/video-overlay';
@@ -32,6 +33,7 @@ import {
   offerCard,
   onceEach,
 } from '../offer-cards';
+import { OfferCheckouts } from '../offer-checkouts';
 import { isZoneKnown, type PricingZone, zoneLabel } from '../pricing-zone';
 import { isHours, purchaseLink } from '../purchase-link';
 import { SpecialOffer } from '../special-offer/special-offer';
@@ -44,6 +46,7 @@ const ZONE_REFUSED = 'Impossible d’enregistrer ta zone. Réessaie dans quelque
 @Component({
   selector: 'offres-page',
   imports: [
+    CheckoutNotice,
     GearboxToggle,
     NgTemplateOutlet,
     OfferCardButton,
@@ -79,6 +82,7 @@ export class OffresPage extends BasePage {
   readonly #guestLabel = signal<string | null>(null);
   private readonly modal = viewChild(ZoneModal);
 
+  protected readonly checkouts = new OfferCheckouts();
   protected readonly showModalMap = signal(false);
   /** The offer that is being opened. */
   protected readonly opening = signal<string | null>(null);
@@ -107,6 +111,7 @@ export class OffresPage extends BasePage {
   protected async load(): Promise<Loaded> {
     if (this.#whose !== this.current.remoteId) this.#welcome();
     void this.video.replay();
+    this.checkouts.look();
     if (this.current.isGuest()) return this.#fetchGuestOffers();
     const [offers, properties] = await this.whileHere(
       Promise.all([this.#fetchOwnOffers(), this.#properties.fetchUserProperties()]),
@@ -182,8 +187,8 @@ export class OffresPage extends BasePage {
       return void this.openModalPack('marketingRegister');
     const { amount } = offerCard(offer, this.#isOnPromotion(offer));
     if (amount !== tapped.amount) return void this.launchToaster(PRICE_CHANGED);
-    const { link, options } = purchaseLink(offer, this.#offers(), gearbox, this.current.student);
-    await this.openLink(link, options);
+    const link = purchaseLink(offer, this.#offers(), gearbox, this.current.student);
+    await this.checkouts.open(offer, link);
   }
 
   #isOnPromotion(offer: Offer): boolean {

@@ -5,6 +5,7 @@ import { FunnelFrame } from '../../kit/funnel-frame/funnel-frame';
 import { StepBones } from '../../kit/step-bones';
 import { funnelProviders } from '../../login/funnel-login';
 import { LoginSteps } from '../../login/login-steps';
+import { PackEligibilityModal } from '../../pack-eligibility-modal';
 import { BasketPanel } from '../basket-panel';
 import { ErrorScreen } from '../error-screen';
 import { FirstFunnel } from '../first-funnel';
@@ -33,6 +34,7 @@ const withBasket = ['already_code', 'no_code', 'already_drive'];
     HoursStep,
     LocationStep,
     LoginSteps,
+    PackEligibilityModal,
     QuestionStep,
     StepBones,
   ],

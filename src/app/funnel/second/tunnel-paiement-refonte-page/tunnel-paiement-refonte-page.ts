@@ -5,10 +5,10 @@ import { StepBones } from '../../kit/step-bones';
 import { funnelProviders } from '../../login/funnel-login';
 import { LoginSteps } from '../../login/login-steps';
 import { ChoiceStep } from '../choice-step/choice-step';
+import { PackEligibilityModal } from '../../pack-eligibility-modal';
 import type { Step } from '../funnel-steps';
 import { HoursStep } from '../hours-step';
 import { LocationStep } from '../location-step/location-step';
-import { PackEligibilityModal } from '../pack-eligibility-modal';
 import { RecapStep } from '../recap-step/recap-step';
 import { SecondFunnel } from '../second-funnel';
 

@@ -16,7 +16,7 @@ it.each<[object, string | null]>([
   [{ subscriptions: [{ state: 'IN_TRAINING' }] }, 'cpf_formation'],
   [{ subscriptions: [{ state: 'rejected' }, {}] }, null],
   [{ offers: [{ offer_type: 'hour' }] }, 'existing_pack'],
-  [{ offers: null }, 'unchecked'],
+  [{ offers: null }, null],
   [{ offers: null, ...paid('big_pack') }, 'existing_pack'],
 ])('%j is blocked by %s', (given, reason) => {
   const clean = { offers: [{ offer_type: 'big_pack' }], subscriptions: [], payments: [] };

@@ -1,16 +1,17 @@
 import { inject, Service } from '@angular/core';
-import type { CPFSubscription } from '../../core/records/cpf-subscription';
-import { CPFSubscriptionsService } from '../../core/records/cpf-subscriptions-service';
-import type { Offer } from '../../core/records/offer';
-import { OffersService } from '../../core/records/offers-service';
-import type { Payment } from '../../core/records/payment';
-import { PaymentsService } from '../../core/records/payments-service';
-import { CurrentStudent } from '../../core/student/current-student';
+import type { CPFSubscription } from '../core/records/cpf-subscription';
+import { CPFSubscriptionsService } from '../core/records/cpf-subscriptions-service';
+import type { Offer } from '../core/records/offer';
+import { OffersService } from '../core/records/offers-service';
+import type { Payment } from '../core/records/payment';
+import { PaymentsService } from '../core/records/payments-service';
+import { success, type Result } from '../core/result';
+import { CurrentStudent } from '../core/student/current-student';
 
-/** "unchecked": the student's own offers did not come, and no pack is sold without them. */
-export type BlockingReason = 'existing_pack' | 'cpf_formation' | 'unchecked';
+export type BlockingReason = 'existing_pack' | 'cpf_formation';
 
 export interface PackHistory {
+  /** The student's own; null when they did not come. */
   offers: readonly Pick<Offer, 'offer_type'>[] | null;
   subscriptions: readonly Pick<CPFSubscription, 'state'>[];
   payments: readonly Pick<Payment, 'offer_name' | 'offer_type' | 'amount' | 'refunds'>[];
@@ -34,7 +35,7 @@ const PACKS = [
 
 const small = (text: unknown) => String(text ?? '').toLowerCase();
 
-function isOwnedPack(payment: PackHistory['payments'][number]): boolean {
+export function isOwnedPack(payment: PackHistory['payments'][number]): boolean {
   const { offer_name, offer_type, amount, refunds } = payment;
   const isPack = small(offer_name).includes('sans code') || PACKS.includes(small(offer_type));
   const refunded = refunds.reduce((sum, refund) => sum + refund.amount, 0);
@@ -50,8 +51,7 @@ export function blockingReason(history: PackHistory): BlockingReason | null {
     return 'existing_pack';
   }
   if (subscriptions.some(({ state }) => FUNDED.includes(small(state)))) return 'cpf_formation';
-  if (payments.some(isOwnedPack)) return 'existing_pack';
-  return offers ? null : 'unchecked';
+  return payments.some(isOwnedPack) ? 'existing_pack' : null;
 }
 
 @Service()
@@ -61,18 +61,21 @@ export class PackEligibilityService {
   readonly #subscriptions = inject(CPFSubscriptionsService).CPFSubscriptionsRecord;
   readonly #payments = inject(PaymentsService).paymentsRecord;
 
-  /** Null for who may buy a licence pack. Subscriptions and payments that don't come block nobody. */
-  async checkPackEligibility(): Promise<BlockingReason | null> {
-    if (this.#student.isGuest()) return null;
+  /** Null for who may buy a licence pack. What did not come may be the very list that tells. */
+  async checkPackEligibility(): Promise<Result<BlockingReason | null>> {
+    if (this.#student.isGuest()) return success(null);
+    const now = { fresh: true, quietly: true };
     const [offers, subscriptions, payments] = await Promise.all([
       this.#offers.fetchStudentCustomOffers(),
-      this.#subscriptions.reload(),
-      this.#payments.reload(),
+      this.#subscriptions.reload(now),
+      this.#payments.reload(now),
     ]);
-    return blockingReason({
+    const reason = blockingReason({
       offers: offers.ok ? offers.value : null,
       subscriptions: subscriptions.ok ? subscriptions.value : [],
       payments: payments.ok ? payments.value : [],
     });
+    const missing = [offers, subscriptions, payments].find((list) => !list.ok);
+    return reason === null && missing ? missing : success(reason);
   }
 }
