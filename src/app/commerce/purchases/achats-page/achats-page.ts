@@ -4,8 +4,12 @@ import type { Offer } from '../../../core/records/offer';
 import { chooseOffer, hasPricingZone } from '../../../core/records/offer-choice';
 import { OffersService } from '../../../core/records/offers-service';
 import { PaymentsService } from '../../../core/records/payments-service';
+import { success } from '../../../core/result';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
+import { purchaseCheck } from '../../../funnel/offered/sale';
+import { Checkout } from '../../../shell/checkout/checkout';
+import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
 import { funnelPath } from '../../../shell/navigation/funnel-path';
 import type { Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -25,7 +29,7 @@ function refillLink(offer: Offer): OfferLink {
 @TraceMethods('AchatsPage')
 @Component({
   selector: 'achats-page',
-  imports: [CreditList, PageFrame, PurchaseEntry, QrnIcon, QrnPicture],
+  imports: [CheckoutNotice, CreditList, PageFrame, PurchaseEntry, QrnIcon, QrnPicture],
   templateUrl: './achats-page.html',
   styleUrl: './achats-page.css',
 })
@@ -34,7 +38,14 @@ export class AchatsPage extends SignedInPage {
   readonly #purchases = inject(PurchasesState);
   readonly #stocks = inject(CreditStocksService);
   readonly #offers = inject(OffersService);
+  readonly #isThere = purchaseCheck();
 
+  /** A payment that was just made, and that the history may not have yet. */
+  protected readonly payment = new Checkout({
+    sold: 'anything',
+    isSettled: async (open) => (open ? this.#isThere(open) : success(false)),
+    settled: () => void this.#refresh(),
+  });
   protected readonly history = this.#record.list;
   /** The place of the purchase whose expiry dates show. */
   protected readonly opened = signal<number | null>(null);
@@ -52,6 +63,7 @@ export class AchatsPage extends SignedInPage {
   });
 
   protected override async arrive(): Promise<Loaded> {
+    void this.payment.look();
     const [history] = await this.whileHere(
       Promise.all([this.#record.reload(), this.#purchases.whenLoaded()]),
     );
@@ -62,6 +74,14 @@ export class AchatsPage extends SignedInPage {
   override retry(): Promise<void> {
     void this.#stocks.reload();
     return super.retry();
+  }
+
+  async #refresh(): Promise<void> {
+    const quietly = { quietly: true };
+    void this.#stocks.reload();
+    await Promise.all([this.#record.reload(quietly), this.#purchases.reload(quietly)]);
+    // There may have been another.
+    void this.payment.look();
   }
 
   protected toggleDetails(place: number): void {
@@ -93,6 +113,7 @@ export class AchatsPage extends SignedInPage {
     const offer = chooseOffer(student, lists, ({ id }) => Number(id) === Number(offerId));
     if (!offer) return void this.launchToaster(OFFER_GONE);
     const { link, options } = refillLink(offer);
-    await this.openLink(link, options);
+    const open = () => this.openLink(link, options);
+    await (link === 'tunnelOffer' ? this.payment.pay(open) : open());
   }
 }
