@@ -21,7 +21,7 @@ type Offer = DrivingOfferRecommendation;
 
 /** What the checkout calls its quantity. */
 export const countOf = (offer: Offer): number =>
-  offer.offer_type === 'hour_pack' ? offer.offer_hours : offer.quantity;
+  (offer.offer_type === 'hour_pack' && offer.offer_hours) || offer.quantity;
 
 export const hoursOf = (offer: Offer): number => offer.offer_hours * offer.quantity;
 

@@ -23,6 +23,10 @@ const FAILED = {
   text: 'Impossible de charger ton offre. Vérifie ta connexion, puis réessaie.',
   passing: true,
 };
+const UNPRICED = {
+  text: 'Impossible d’afficher le prix de ton offre.',
+  passing: true,
+};
 const NONE = {
   text: 'Aucune offre ne correspond encore à tes choix. Essaie une autre adresse ou une autre boîte de vitesses.',
   passing: false,
@@ -33,7 +37,9 @@ export class Recommendations {
   readonly #http = inject(HttpService);
   readonly #sentry = inject(SentryService);
   readonly #student = inject(CurrentStudent);
-  readonly #state = signal<readonly DrivingOfferRecommendation[] | 'loading' | 'failed'>([]);
+  readonly #state = signal<
+    readonly DrivingOfferRecommendation[] | 'loading' | 'failed' | 'unpriced'
+  >([]);
   #askedFor = '';
   #answered = Promise.resolve();
   #newest = 0;
@@ -47,6 +53,7 @@ export class Recommendations {
   });
   readonly problem = computed((): Problem | null => {
     if (this.#state() === 'failed') return FAILED;
+    if (this.#state() === 'unpriced') return UNPRICED;
     return this.loading() || this.offers().length ? null : NONE;
   });
 
@@ -56,7 +63,7 @@ export class Recommendations {
    */
   follow(criteria: Criteria | null): Promise<void> {
     const askedFor = JSON.stringify(criteria);
-    if (askedFor !== this.#askedFor || this.#state() === 'failed') {
+    if (askedFor !== this.#askedFor || this.problem()?.passing) {
       this.#askedFor = askedFor;
       this.#answered = this.#ask(criteria);
     }
@@ -78,7 +85,12 @@ export class Recommendations {
       return this.#state.set('failed');
     }
     if (data['guest_uid']) this.guestUid = String(data['guest_uid']);
-    const offers = recordsOf(data['offers']).filter(({ id }) => id);
-    this.#state.set(offers.map((one) => withNumbers(one, NUMBERS) as never));
+    const offers = recordsOf(data['offers'])
+      .filter(({ id }) => id)
+      .map((one) => withNumbers(one, NUMBERS) as unknown as DrivingOfferRecommendation);
+    // Nobody pays what they have not seen.
+    const sold = offers.filter(({ offer_amount }) => offer_amount > 0);
+    const counted = sold.map((offer) => ({ ...offer, quantity: offer.quantity || 1 }));
+    this.#state.set(offers.length && !sold.length ? 'unpriced' : counted);
   }
 }

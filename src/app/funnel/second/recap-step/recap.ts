@@ -8,7 +8,6 @@ const HOURS = `La base pour apprendre à conduire et se présenter à l’examen
 
 /** An offer in the words of the recap. */
 export function recapOf(offer: DrivingOfferRecommendation) {
-  const hours = hoursOf(offer) || 0;
   const isPack = Boolean(offer.offer_content?.includes('big_pack'));
   const [coupon] = offer.eligible_coupons ?? [];
   return {
@@ -16,7 +15,7 @@ export function recapOf(offer: DrivingOfferRecommendation) {
     price: euros(offer.offer_amount * offer.quantity),
     department: offer.department,
     gearbox: offer.training_type === 'manuel' ? 'Boîte manuelle' : 'Boîte automatique',
-    hours: counted(hours, 'heure'),
+    hours: offer.offer_hours == null ? 'Heures de conduite' : counted(hoursOf(offer), 'heure'),
     aboutHours: isPack ? PACK : HOURS,
     isPack,
     contents: (offer.key_points ?? '').split('\r\n').filter((line) => line.trim()),
