@@ -1,4 +1,5 @@
 import type { NearestMeetingPoint } from '../../core/meeting-points/meeting-point';
+import { type Gearbox, GEARBOXES, gearboxes } from './gearboxes';
 
 export interface ActiveMeetingPoint extends Omit<NearestMeetingPoint, 'more_15km_radius'> {
   /** "bvm", "bva" or "all", in any case. */
@@ -15,10 +16,10 @@ export interface Surroundings {
 export const gearboxOf = (point: ActiveMeetingPoint) => String(point.gearbox_type).toLowerCase();
 
 /** The gearbox that all these points have, and no other: there is then nothing to choose. */
-export function onlyGearbox(points: readonly ActiveMeetingPoint[]): 'bvm' | 'bva' | null {
+export function onlyGearbox(points: readonly ActiveMeetingPoint[]): Gearbox | null {
   const isOnly = (gearbox: string) =>
     points.length > 0 && points.every((point) => gearboxOf(point) === gearbox);
-  return (['bvm', 'bva'] as const).find(isOnly) ?? null;
+  return gearboxes.find(isOnly) ?? null;
 }
 
 /** The good news about the instructors, around its words in bold; null without any. */
@@ -27,9 +28,10 @@ export function availabilityNews({ points, teachers }: Surroundings) {
   const end = ' à cet endroit ! Tu pourras également changer de moniteur à tout moment.';
   const start = 'Bonne nouvelle, il y a ';
   if (teachers < 5) return { start: `${start}bien des enseignants`, bold: '', end };
-  const words = { bvm: 'manuelle', bva: 'auto', both: 'manuelle et en boîte auto' };
-  const gearboxes = words[onlyGearbox(points) ?? 'both'];
-  return { start, bold: `${teachers} enseignants`, end: ` en boîte ${gearboxes}${end}` };
+  const only = onlyGearbox(points);
+  const those = only ? [only] : gearboxes;
+  const words = those.map((one) => GEARBOXES[one].instructors).join(' et en boîte ');
+  return { start, bold: `${teachers} enseignants`, end: ` en boîte ${words}${end}` };
 }
 
 /** It describes the meeting point, not the address typed: prices follow the point. */

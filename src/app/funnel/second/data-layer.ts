@@ -2,6 +2,7 @@ import type { DeviceKind } from '../../platform/where';
 import type { TunnelDataLayer } from '../tunnel-contract';
 import type { ActiveMeetingPoint } from './active-points';
 import type { RouteValues } from './funnel-steps';
+import { type Gearbox, GEARBOXES } from './gearboxes';
 import type { DrivingOfferRecommendation } from './recommendation';
 
 export interface Known {
@@ -15,15 +16,14 @@ export interface Known {
   guestUid: string | null;
 }
 
-const trainings: Partial<Record<string, string>> = { bvm: 'manuel', bva: 'automatique' };
-
 const tunnelRequest = ({ gearboxType, offerType, quantity, hasCode }: RouteValues) =>
   gearboxType || offerType || quantity || hasCode !== null ? 'specific' : 'generic';
 
 /** What the analytics hear of the funnel as it stands. */
 export function dataLayerOf(known: Known): TunnelDataLayer {
   const { route, origin, device, referer, department, offer, guestUid } = known;
-  const training_type = trainings[route.gearboxType?.toLowerCase() ?? ''];
+  const gearbox = route.gearboxType?.toLowerCase() as Gearbox | undefined;
+  const training_type = gearbox && GEARBOXES[gearbox].training;
   const asked = {
     tunnel_request: tunnelRequest(route),
     origin,

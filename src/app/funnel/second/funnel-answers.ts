@@ -2,6 +2,7 @@ import { computed, signal } from '@angular/core';
 import { locationAnswer, onlyGearbox, type Surroundings } from './active-points';
 import { sellsPack, type RouteValues } from './funnel-steps';
 import { countOf, offerOf, sameHours, type DrivingOfferRecommendation } from './recommendation';
+import type { Gearbox } from './gearboxes';
 import type { Criteria } from './recommendations';
 
 /** What the student has answered, and the purchase that it comes to among the offers. */
@@ -9,7 +10,7 @@ export class FunnelAnswers {
   readonly surroundings = signal<Surroundings | null>(null);
   readonly hasCode = signal<boolean | null>(null);
   readonly hasDriven = signal<boolean | null>(null);
-  readonly gearbox = signal<'bvm' | 'bva' | null>(null);
+  readonly gearbox = signal<Gearbox | null>(null);
   readonly hours = signal<DrivingOfferRecommendation | null>(null);
 
   readonly point = computed(() => this.surroundings()?.points[0] ?? null);

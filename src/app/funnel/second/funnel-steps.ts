@@ -1,12 +1,13 @@
 import type { Params } from '@angular/router';
 import type { TunnelPaiementSteps } from '../../shell/navigation/funnel-path';
+import { type GearboxValue, isGearbox } from './gearboxes';
 
 type Named = typeof TunnelPaiementSteps;
 export type Step = Exclude<Named[keyof Named], Named['TUNNEL']> | 'login';
 
 /** What the funnel's address says already. */
 export interface RouteValues {
-  gearboxType: string | null;
+  gearboxType: GearboxValue | null;
   offerType: 'big_pack' | 'hour' | 'hour_pack' | null;
   quantity: number;
   hasCode: boolean | null;
@@ -29,7 +30,7 @@ export function routeValues(params: Params): RouteValues {
   const { gearbox_type, offer_type, quantity, has_code, offer_id } = params;
   const count = Number(quantity);
   return {
-    gearboxType: ['bvm', 'bva', 'BVM', 'BVA'].includes(gearbox_type) ? gearbox_type : null,
+    gearboxType: isGearbox(gearbox_type) ? gearbox_type : null,
     offerType: ['big_pack', 'hour', 'hour_pack'].includes(offer_type) ? offer_type : null,
     quantity: Number.isSafeInteger(count) && count > 0 ? count : 0,
     hasCode: has_code === undefined ? null : has_code === 'true',

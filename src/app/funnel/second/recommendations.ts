@@ -7,13 +7,15 @@ import { dataOf, withNumbers } from '../../core/records/documents';
 import { CurrentStudent } from '../../core/student/current-student';
 import { isRecord } from '../../core/util/json';
 import type { Problem } from '../kit/step-problem';
+import type { RouteValues } from './funnel-steps';
+import type { GearboxValue } from './gearboxes';
 import type { DrivingOfferRecommendation } from './recommendation';
 
 /** What decides which offers are recommended. */
 export interface Criteria {
   zipcode: string;
-  offer_type: string;
-  gearbox_type: string;
+  offer_type: NonNullable<RouteValues['offerType']>;
+  gearbox_type: GearboxValue;
   has_code: boolean;
 }
 

@@ -1,13 +1,21 @@
 import { Component, computed, inject, input, model, untracked } from '@angular/core';
 import { ChoiceButtons, yesOrNo, type ChoiceOption } from '../../kit/choice-buttons';
 import { StepAction } from '../../kit/step-action';
+import { type Gearbox, GEARBOXES, gearboxes } from '../gearboxes';
 import { InfoSheet } from '../info-sheet';
 import { SecondFunnel } from '../second-funnel';
 
-const gearboxes: readonly ChoiceOption<string>[] = [
-  { label: 'Boîte manuelle', value: 'bvm', htmlId: 'bouton-manual' },
-  { label: 'Boîte automatique', value: 'bva', htmlId: 'bouton-auto' },
-];
+interface Answers {
+  code: boolean;
+  drive: boolean;
+  gearbox: Gearbox;
+}
+
+const options: { [Question in keyof Answers]: readonly ChoiceOption<Answers[Question]>[] } = {
+  code: yesOrNo,
+  drive: yesOrNo,
+  gearbox: gearboxes.map((value) => ({ ...GEARBOXES[value], value })),
+};
 
 /** A question of two answers. The first tap leads on; who comes back confirms with "Continuer". */
 @Component({
@@ -16,17 +24,15 @@ const gearboxes: readonly ChoiceOption<string>[] = [
   templateUrl: './choice-step.html',
   styleUrl: '../../kit/step.css',
 })
-export class ChoiceStep<T> {
-  readonly question = input.required<'code' | 'drive' | 'gearbox'>();
-  readonly answer = model.required<T | null>();
+export class ChoiceStep<Question extends keyof Answers> {
+  readonly question = input.required<Question>();
+  readonly answer = model.required<Answers[Question] | null>();
 
   protected readonly funnel = inject(SecondFunnel);
-  protected readonly options = computed(
-    () => (this.question() === 'gearbox' ? gearboxes : yesOrNo) as readonly ChoiceOption<T>[],
-  );
+  protected readonly options = computed(() => options[this.question()]);
   protected readonly cameBack = computed(() => untracked(this.answer) !== null);
 
-  protected choose(value: T): void {
+  protected choose(value: Answers[Question]): void {
     const isFirst = this.answer() === null;
     this.answer.set(value);
     if (isFirst) this.funnel.next();

@@ -1,5 +1,6 @@
 import { euros } from '../../../core/util/money';
 import { counted } from '../../../core/util/plural';
+import { GEARBOXES, gearboxes } from '../gearboxes';
 import { hoursOf, titleCase, type DrivingOfferRecommendation } from '../recommendation';
 
 const VALID = 'Les crédits seront valables pendant un an.';
@@ -9,12 +10,13 @@ const HOURS = `La base pour apprendre à conduire et se présenter à l’examen
 /** An offer in the words of the recap. */
 export function recapOf(offer: DrivingOfferRecommendation) {
   const isPack = Boolean(offer.offer_content?.includes('big_pack'));
+  const gearbox = gearboxes.find((one) => GEARBOXES[one].training === offer.training_type) ?? 'bva';
   const [coupon] = offer.eligible_coupons ?? [];
   return {
     title: titleCase(offer.title),
     price: euros(offer.offer_amount * offer.quantity),
     department: offer.department,
-    gearbox: offer.training_type === 'manuel' ? 'Boîte manuelle' : 'Boîte automatique',
+    gearbox: GEARBOXES[gearbox].label,
     hours: offer.offer_hours == null ? 'Heures de conduite' : counted(hoursOf(offer), 'heure'),
     aboutHours: isPack ? PACK : HOURS,
     isPack,
