@@ -40,8 +40,9 @@ export class FunnelCheckout {
   /** Nobody answers all the questions for what they have already. */
   async arrive(): Promise<void> {
     await this.#visit.whileHere(this.payment.look());
+    if (this.payment.state()) return;
     const has = await this.#visit.whileHere(this.#sale.isSettled(null));
-    if (has.ok && has.value && !this.payment.state()) this.#end(false);
+    if (has.ok && has.value) this.#end(false);
   }
 
   /** On a phone `home` then takes the funnel's place, unless the checkout did not open. */

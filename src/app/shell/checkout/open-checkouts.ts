@@ -16,8 +16,10 @@ export type Sold =
   /** Anybody may buy them twice: they are noted, and never held back. */
   | 'hours';
 
-/** For a page that lists what was bought; an instalment is no purchase of its own. */
+/** For a page that lists what was bought. */
 export type Purchased = Sold | 'anything';
+/** An instalment is no purchase of its own, and the theory test's page ends its checkout itself. */
+const ELSEWHERE: readonly Sold[] = ['instalment', 'codeExam'];
 
 export interface OpenCheckout {
   sold: Sold;
@@ -79,7 +81,8 @@ export class OpenCheckouts {
   #isOne(wanted: Purchased): (one: OpenCheckout) => boolean {
     const buyers = [this.#current.remoteId, GUEST_ID];
     return ({ buyer, sold }) =>
-      buyers.includes(buyer) && (wanted === 'anything' ? sold !== 'instalment' : sold === wanted);
+      buyers.includes(buyer) &&
+      (wanted === 'anything' ? !ELSEWHERE.includes(sold) : sold === wanted);
   }
 
   /** `change` gets all but those; null leaves everything as it is. */
