@@ -73,7 +73,7 @@ test('a failed screen and a cut connection lose no answer', async ({ page, schoo
   await school.endRules();
   await school.rule({ path: '/api/v3/tunnel/nodes/save_data', status: 504, times: 1 });
   await button(page, 'Valider').click();
-  await expect(page.getByText(/pas pu ouvrir le paiement/)).toBeVisible();
+  await expect(page.getByText(/pas pu ouvrir la page de paiement/)).toBeVisible();
   await button(page, 'Valider').click();
   expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=319&quantity=1');
 });
