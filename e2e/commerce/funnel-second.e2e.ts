@@ -264,7 +264,6 @@ test('a licence pack is paid with its coupon, after a checkout that did not open
   expect(await checkout(page)).toContain('?offer_id=210&quantity=1&');
   await page.getByLabel('Code promo').fill('BIENVENUE');
   await button(page, 'Payer').click();
-  const payments = page.waitForResponse(/\/payments/);
   await page.getByRole('link', { name: 'Continuer' }).click();
-  expect(Number((await (await payments).json()).data.at(-1).attributes.amount)).toBe(779);
+  await expect(page.locator('purchase-entry').first()).toContainText('779€');
 });
