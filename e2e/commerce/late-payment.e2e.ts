@@ -81,6 +81,8 @@ test('a theory pack that was just paid is not denied, nor sold on another device
 async function buyHours(page: Page): Promise<void> {
   await toRecap(page);
   await button(page, 'Procéder au paiement').click();
+  // The driving home comes to lie beneath the checkout.
+  await expect(page).toHaveURL(/\/conduite$/);
   await pay(page);
   await page.frameLocator('iframe').getByRole('link', { name: 'Continuer' }).press('Enter');
   await expect(checking(page)).toBeVisible();
