@@ -28,11 +28,16 @@ async function chooseSlot(page: Page): Promise<string> {
 }
 
 /** For a student without certificate and credit. */
-async function reachCheckout(page: Page): Promise<void> {
+async function reachFee(page: Page): Promise<void> {
   await chooseSlot(page);
   await declare(page, '123456789012');
   await page.getByLabel('Sexe').selectOption({ label: 'Femme' });
   await button(page, 'Envoyer').click();
+  await expect(page.getByText('Frais d’inscription')).toBeVisible();
+}
+
+async function reachCheckout(page: Page): Promise<void> {
+  await reachFee(page);
   await button(page, 'Valider et payer').click();
 }
 
@@ -188,14 +193,13 @@ test('the fee for one slot books no other, whichever window looks first', async 
   context,
 }) => {
   await school.signIn(page, 'nouveau@ecole.test', { at });
+  await reachFee(page);
   const other = await context.newPage();
   await other.goto(`/${at}`);
-  await reachCheckout(page);
-  await chooseSlot(other);
-  await expect(heading(other, 'Lyon Gare')).toBeVisible();
-  await button(other, 'Valider').click();
+  await reachRecap(other);
+  await button(page, 'Valider et payer').click();
+  await expect(button(page, 'Payer')).toBeVisible();
   await button(other, 'Valider et payer').click();
-  // The checkout is open in the first one.
   await expect(heading(other, 'Vérification de ton paiement')).toBeVisible();
   await button(page, 'Payer').click();
   await button(other, 'Valider').click();

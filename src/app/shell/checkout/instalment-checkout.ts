@@ -44,11 +44,13 @@ export class InstalmentCheckout {
 
   /** Opens the payment, unless it may have been made already: then the page about it says so. */
   async settle(options?: NavigationOptions): Promise<void> {
+    let opens = false;
     await this.checkout.pay(async () => {
+      opens = true;
       await this.#configUser.update(this.#student.student, { outstandingPayment: true });
       const ppu = encodeURIComponent(this.#unpaid.failedPlan() ?? '');
       await this.#navigation.open('regulariserPayment', { ...options, ppu });
     });
-    if (this.checkout.state()) await this.#navigation.open('impayes');
+    if (!opens && this.checkout.state()) await this.#navigation.open('impayes');
   }
 }
