@@ -33,7 +33,7 @@ async function reachFee(page: Page): Promise<void> {
   await declare(page, '123456789012');
   await page.getByLabel('Sexe').selectOption({ label: 'Femme' });
   await button(page, 'Envoyer').click();
-  await expect(page.getByText('Frais d’inscription')).toBeVisible();
+  await expect(heading(page, 'Frais d’inscription')).toBeVisible();
 }
 
 async function reachCheckout(page: Page): Promise<void> {

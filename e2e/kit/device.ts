@@ -52,7 +52,7 @@ export async function endSession(page: Page): Promise<void> {
 /** A tap on somebody else's sign-in link, and the answer to what it asks. */
 export async function changeStudent(page: Page, link: string): Promise<void> {
   await tapLink(page, `${link}&user_agent=phone`);
-  await page.getByRole('button', { name: 'Changer de compte' }).press('Enter');
+  await page.getByRole('button', { name: 'Changer de compte' }).click();
 }
 
 /** What the application told its analytics. */

@@ -33,11 +33,11 @@ import { fundingNotices } from './funding-notices';
     @if (credits.hasValue()) {
       <ng-container [ngComponentOutlet]="credits.value().CreditsBanner" />
     } @else if (exam.waitsForCredits()) {
-      <p class="banner room" aria-hidden="true">
+      <button type="button" class="banner room" inert aria-hidden="true">
         <qrn-icon name="WarningCircle" />
-        <span>IMPORTANT&nbsp;: crédit(s) manquant(s) pour ta réservation d'examen</span>
+        <span><b>IMPORTANT&nbsp;:</b> crédit(s) manquant(s) pour ta réservation d'examen</span>
         <qrn-icon name="Chevron" />
-      </p>
+      </button>
     }
   `,
   styles: `
