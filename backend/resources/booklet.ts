@@ -37,10 +37,8 @@ const SKILLS: Record<string, string[]> = {
 
 const TITLES = { A: 'Acquis', EVA: 'En voie d’acquisition', nil: 'Non abordé' };
 
-function hoursDriven({ school, student }: StudentCall): number {
-  const driven = drivenLessons(school, student.id);
-  return hoursOf(driven.filter(({ attributes }) => !attributes.teacher_reported_absent));
-}
+const hoursDriven = ({ school, student }: StudentCall): number =>
+  hoursOf(drivenLessons(school, student.id));
 
 /** Instructors report after each lesson: a skill an hour is acquired, and the next ones are begun. */
 function evaluationOf(place: number, hours: number): keyof typeof TITLES {

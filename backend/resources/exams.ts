@@ -1,3 +1,5 @@
+import { type Account, accounts } from '../school/accounts.ts';
+import type { School } from '../school/school.ts';
 import { Refusal, type Resource } from '../server/api.ts';
 import type { Forms } from '../server/forms.ts';
 import { siteOrigin } from '../sites/origin.ts';
@@ -82,6 +84,20 @@ function reservationDocument(reservation: ExamReservation, forms: Forms) {
   return forms.either(reservation, { ...reservation, attributes });
 }
 
+export function markExam(
+  school: School,
+  student: Account,
+  exam: DrivingExam,
+  result: 'success' | 'failed',
+): void {
+  Object.assign(exam.attributes, { status: 'finished', result });
+  school.list(drivingExams, student.id).save(exam);
+  if (result === 'failed') return;
+  student.info.status = 'driving_success';
+  student.info.date_last_status_change = school.now().toISOString();
+  school.list(accounts).save(student);
+}
+
 export const examsResource: Resource = (routes) => {
   routes.student('GET /v1/students/:account/exam_reservations/:id', ({ own, params, forms }) => {
     const data = own(examReservations).get(params['id'] ?? '');
@@ -105,21 +121,14 @@ export const examsResource: Resource = (routes) => {
     'POST /v1/driving_exams/:id/submit_result',
     { body: { result: 'string' } },
     (call) => {
-      const { own, params, body, student, now } = call;
+      const { school, own, params, body, student } = call;
       const exam = own(drivingExams).get(params['id'] ?? '');
       const result = text(body['result']);
       if (!exam) throw new Refusal(404, { msg: 'Examen inconnu' });
       if (result !== 'success' && result !== 'failed') {
         throw new Refusal(422, { msg: 'Résultat inconnu' });
       }
-      exam.attributes.status = 'finished';
-      exam.attributes.result = result;
-      own(drivingExams).save(exam);
-      if (result === 'success') {
-        student.info.status = 'driving_success';
-        student.info.date_last_status_change = now.toISOString();
-        call.saveStudent();
-      }
+      markExam(school, student, exam, result);
       return { success: true };
     },
   );

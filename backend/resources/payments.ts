@@ -1,6 +1,6 @@
 import { type Account, beginTraining } from '../school/accounts.ts';
-import type { Resource } from '../server/api.ts';
-import { addCredits } from '../school/credits.ts';
+import type { Resource, StudentCall } from '../server/api.ts';
+import { addCredits, quantityOf, type StockKind, stockOf } from '../school/credits.ts';
 import type { Forms } from '../server/forms.ts';
 import type { School } from '../school/school.ts';
 import { type Stored, table } from '../server/store.ts';
@@ -42,7 +42,7 @@ export interface Instalment {
   refunds: { amount: number }[];
 }
 
-/** What a purchase gave, with prices in the words that are shown. */
+/** What a purchase gave, with prices in the words that are shown; what is left of it is counted. */
 export interface CreditsProvision extends Stored {
   name: string;
   price: string;
@@ -50,12 +50,7 @@ export interface CreditsProvision extends Stored {
   provided_at: string;
   refunds: { amount: string; refunded_at: string }[];
   repayment_schedule: Instalment[];
-  remaining_credits: number;
-  expired_at: {
-    amount: number;
-    credit_type: 'manual_driving' | 'automatic_driving' | 'code_exam' | 'driving_exam';
-    expires_at: string;
-  }[];
+  expired_at: { amount: number; credit_type: StockKind; expires_at: string }[];
 }
 
 export const payments = table<Payment>('payments');
@@ -95,8 +90,14 @@ export function buy(
   const credits = offer.credits * quantity + freeHours;
   const kind = offer.offer_credit_type === 'BVA' ? 'automatic_driving' : 'manual_driving';
 
-  if (credits) addCredits(school, account.id, kind, credits);
-  if (offer.code_exam_credits) addCredits(school, account.id, 'code_exam', quantity);
+  const expires_at = later(24);
+  const expired_at = [
+    { amount: credits, credit_type: kind, expires_at } as const,
+    { amount: offer.code_exam_credits * quantity, credit_type: 'code_exam', expires_at } as const,
+  ].filter(({ amount }) => amount > 0);
+  for (const { amount, credit_type } of expired_at) {
+    addCredits(school, account.id, credit_type, amount);
+  }
   if (offer.code) account.info.code = true;
   account.engaged_at ??= created_at;
   account.info.actively_engaged = true;
@@ -114,8 +115,7 @@ export function buy(
       amount: euros(price / parts),
       refunds: [],
     })),
-    remaining_credits: credits + offer.code_exam_credits * quantity,
-    expired_at: credits ? [{ amount: credits, credit_type: kind, expires_at: later(24) }] : [],
+    expired_at,
   });
 
   const reference = `CMD-${account.id}-${at.getTime().toString(36).toUpperCase()}`;
@@ -153,6 +153,29 @@ export function buy(
   });
 }
 
+/** The last purchase first, each with the credits that are left of it: the oldest are spent first. */
+function purchaseHistory({ school, student, own }: StudentCall) {
+  const left = new Map<StockKind, number>();
+  return own(creditsProvisions)
+    .all()
+    .reverse()
+    .map((provision) => {
+      const expired_at = provision.expired_at
+        .toReversed()
+        .map((given) => {
+          const kind = given.credit_type;
+          const inStock = left.get(kind) ?? quantityOf(stockOf(school, student.id, kind));
+          const amount = Math.min(given.amount, Math.max(inStock, 0));
+          left.set(kind, inStock - amount);
+          return { ...given, amount };
+        })
+        .filter(({ amount }) => amount > 0)
+        .reverse();
+      const remaining_credits = expired_at.reduce((sum, { amount }) => sum + amount, 0);
+      return { ...provision, remaining_credits, expired_at };
+    });
+}
+
 /** In the rarer form the refunds are one record with their total. */
 function paymentDocument({ attributes, ...payment }: Payment, forms: Forms) {
   const { amount, offer_id, refunds } = attributes;
@@ -177,14 +200,14 @@ export const paymentsResource: Resource = (routes) => {
     ),
   );
 
-  routes.student('GET /v1/account/:account/credits_provisions_history', ({ own, forms }) =>
-    forms.list(
-      own(creditsProvisions)
-        .all()
-        .reverse()
-        .map(({ refunds, ...provision }) =>
-          forms.sparse({ ...provision, refunds: forms.either(refunds, refunds[0] ?? null) }),
-        ),
+  routes.student('GET /v1/account/:account/credits_provisions_history', (call) =>
+    call.forms.list(
+      purchaseHistory(call).map(({ refunds, ...provision }) =>
+        call.forms.sparse({
+          ...provision,
+          refunds: call.forms.either(refunds, refunds[0] ?? null),
+        }),
+      ),
     ),
   );
 };

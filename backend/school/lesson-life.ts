@@ -117,12 +117,13 @@ export function letTimePass(school: School, account: string): void {
   }
 }
 
-/** The lessons that have taken place. */
+/** The lessons that have taken place: not those to which no instructor came. */
 export function drivenLessons(school: School, account: string): Lesson[] {
   return school
     .list(lessons, account)
     .all()
     .filter(({ attributes }) => attributes.status === 'confirmed')
+    .filter(({ attributes }) => !attributes.teacher_reported_absent)
     .filter(({ attributes }) => Date.parse(attributes.ends_at) <= school.now().getTime());
 }
 

@@ -83,7 +83,7 @@ const CANDIDATES: Candidate[] = [
 
 function addCandidate(school: School, given: Candidate): Account {
   const now = school.now();
-  const { id, email, first_name, status = 'driving_training', exam } = given;
+  const { id, email, first_name, status = 'driving_training' } = given;
   const student = addStudent(school, id, 260, {
     ...given.account,
     email,
@@ -109,10 +109,20 @@ function addCandidate(school: School, given: Candidate): Account {
   buy(school, student, '210', { freeHours: 3, at: day(now, -250) });
   buy(school, student, '212', { at: day(now, -60) });
   school.list(accounts).save(student);
+  addExam(school, student, given);
+  return student;
+}
 
+/** A place at the driving exam, or the request for one, with the drive there. */
+export function addExam(
+  school: School,
+  student: Account,
+  { reservation, exam }: Pick<Candidate, 'reservation' | 'exam'>,
+): void {
+  const now = school.now();
   const startsAt = exam ? isoDay(now, exam[0], 9, 5) : null;
   const rhone = [{ name: 'Centre de Vénissieux' }, { name: 'Centre de Lyon Gerland' }];
-  school.list(examReservations, id).save({
+  school.list(examReservations, student.id).save({
     id: '501',
     type: 'exam_reservation',
     attributes: {
@@ -127,11 +137,11 @@ function addCandidate(school: School, given: Candidate): Account {
       ],
       priority_order_info: null,
       queue_info: null,
-      ...given.reservation,
+      ...reservation,
     },
   });
-  if (!startsAt) return student;
-  school.list(drivingExams, id).save({
+  if (!exam || !startsAt) return;
+  school.list(drivingExams, student.id).save({
     id: '601',
     type: 'driving_exam',
     attributes: {
@@ -149,10 +159,10 @@ function addCandidate(school: School, given: Candidate): Account {
       convocation_url: null,
       insurance_file_model_filled_url: null,
       status_details: { text: 'Ta place est confirmée' },
-      ...exam?.[1],
+      ...exam[1],
     },
   });
-  return student;
+  addLesson(school, student, { days: exam[0], hour: 9, drivingExam: '601' });
 }
 
 /** A student with a place at the driving exam, the teacher included, and three mock exams. */
@@ -163,7 +173,6 @@ export function seedExam(school: School): void {
     addLesson(school, student, { days, hour: 10 });
   }
   addLesson(school, student, { days: 4, hour: 15 });
-  addLesson(school, student, { days: 12, hour: 9, drivingExam: '601' });
 
   const mocks = school.list(practiceExams, student.id);
   const started = (days: number) => isoDay(school.now(), days, 10, 30);
@@ -193,9 +202,8 @@ export function seedExam(school: School): void {
 export function seedExamStates(school: School): void {
   for (const candidate of CANDIDATES) {
     const student = addCandidate(school, candidate);
-    const { exam, reservation } = candidate;
+    const { reservation } = candidate;
     addLesson(school, student, { days: -20, hour: 10 });
-    if (exam) addLesson(school, student, { days: exam[0], hour: 9, drivingExam: '601' });
     // All is used up, but for what is kept back for a student who waits for a place.
     const blocked = reservation.queue_info ? 2 : 0;
     school.list(creditStocks, student.id).save({ id: 'manual_driving', available: 0, blocked });

@@ -24,9 +24,9 @@ export function seedPurchases(school: School): void {
   const { amount } = refunded.attributes;
   refunded.attributes.refunds = [{ amount }];
   school.list(payments, student.id).save(refunded);
-  addCredits(school, student.id, 'automatic_driving', -last().remaining_credits);
+  addCredits(school, student.id, 'automatic_driving', -last().expired_at[0]!.amount);
   const refunds = [{ amount: euros(amount), refunded_at: isoDay(now, -172) }];
-  history.save({ ...last(), refunds, remaining_credits: 0, expired_at: [] });
+  history.save({ ...last(), refunds, expired_at: [] });
 
   buy(school, student, '110', {
     freeHours: 3,

@@ -48,7 +48,6 @@ export function seedTrainingAccount(school: School): void {
     provided_at: isoDay(now, -2),
     refunds: [],
     repayment_schedule: [],
-    remaining_credits: 21,
     expired_at: [
       { amount: 20, credit_type: 'manual_driving', expires_at },
       { amount: 1, credit_type: 'code_exam', expires_at },

@@ -93,3 +93,26 @@ test('a free slot is booked once, for a credit, and the test is marked afterward
   const tests = await client.ask(`GET /api/v1/account/${id}/theory_tests`);
   assert.equal(tests.body.data.at(-1).attributes.result, 'success');
 });
+
+test('a student lives on by the clock: passes, drives and gets the licence', async () => {
+  const { client, id, later } = await signedIn('convoque@ecole.test');
+  const did = (what: string, more = {}) =>
+    client.ask(`POST /control/${what}`, { email: 'convoque@ecole.test', ...more });
+  const standing = async () => {
+    const { body } = await client.ask(`GET /api/v1/students/${id}`);
+    const info = body.data.attributes.student_info.data.attributes;
+    return [info.is_allowed_to_start_driving, info.has_started_driving, info.status];
+  };
+  await did('theory-test');
+  assert.deepEqual(await standing(), [false, false, 'driving_training']);
+  await did('purchase', { id: '210' });
+  assert.deepEqual(await standing(), [true, false, 'driving_training']);
+  await did('driving-exam', { days: 1 });
+  await later(3 * 24);
+  assert.deepEqual(await standing(), [true, true, 'driving_booked']);
+  await later(5 * 24);
+  assert.deepEqual(await standing(), [true, true, 'driving_success']);
+
+  const history = await client.ask(`GET /api/v1/account/${id}/credits_provisions_history`);
+  assert.equal(history.body.data[0].remaining_credits, 15);
+});
