@@ -37,6 +37,17 @@ describe('the list of lessons', () => {
     expect(shown?.state.label?.text).toBe(label);
   });
 
+  it.each([
+    [-0.5, ['confirmed', 'past']],
+    [-3, ['past']],
+  ])('tells of an absence that was reported, %d hours after the start', (hours, under) => {
+    const lesson = lessonIn(hours, { teacher_reported_absent: true });
+    const shown = NAMES.map(
+      (name) => lists([lesson], [name]).filteredLessons[0]?.state.label?.text,
+    );
+    expect(NAMES.filter((_, i) => shown[i] === 'Absence signalée')).toEqual(under);
+  });
+
   it('puts proposals apart, the latest first, an exam among them', () => {
     const status = 'awaiting student confirmation';
     const { waitingConfirmLessons } = lists(

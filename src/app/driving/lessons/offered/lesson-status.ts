@@ -75,6 +75,8 @@ const STATES = {
 export type LessonStatus = keyof typeof STATES;
 
 const DONE: LessonState = { ...STATES.confirmed, label: { text: 'Réalisée', tint: 'sky' } };
+/** No instructor came, and the student has reported it. */
+export const MISSED: LessonState = { ...STATES.confirmed, label: red('Absence signalée') };
 /** An exam accompaniment whose exam lacks a credit, whatever its own status. */
 export const AWAITS_CREDIT: LessonState = { ...DONE, label: red('En attente de crédit') };
 /** For a status that is new to this application: the lesson is there, and no more is said of it. */

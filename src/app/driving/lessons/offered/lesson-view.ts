@@ -2,7 +2,7 @@ import { MINUTE } from '../../../core/util/durations';
 import { type DrivingLesson, endOf, startOf } from './driving-lesson';
 import { freeUntil, isFree } from './free-cancellation';
 import { fullAddress, NOT_GIVEN, teacherName, teacherPicture } from './lesson-display';
-import { isCalledOff, stateOf } from './lesson-status';
+import { isCalledOff, MISSED, stateOf } from './lesson-status';
 
 const LATENESS = 15 * MINUTE;
 const ABSENCE_WINDOW = 7 * 24 * 60 * MINUTE;
@@ -25,12 +25,14 @@ export function lessonView(lesson: DrivingLesson, now: number) {
   const [start, end] = [startOf(lesson), endOf(lesson)];
   const [started, ended] = [now > start, now > end];
   const location = lesson.departure_point?.name || NOT_GIVEN;
-  const state = stateOf(status, ended);
+  const isMissed = status === 'confirmed' && lesson.teacher_reported_absent;
+  const state = isMissed ? MISSED : stateOf(status, ended);
   return {
     lesson,
     id,
     status,
     state,
+    isMissed,
     credits,
     start,
     end,

@@ -32,6 +32,9 @@ export function ratingWindow(now: number): string {
   return `&ends_at_ge=${utc(from)}&ends_at_le=${utc(now)}`;
 }
 
+/** Nobody drives, nor rates, a lesson to which no instructor came. */
+const isGiven = (lesson: DrivingLesson) => !lesson.teacher_reported_absent;
+
 /** The student's lessons. Each list is asked when it is first read; `LessonActions` changes them. */
 @TraceMethods('LessonsService')
 @Service()
@@ -40,18 +43,23 @@ export class LessonsService {
   readonly #reported = new Set<string>();
   #nextFilter = '';
   readonly #rated = new Set<string>();
+  readonly #isToRate = (lesson: DrivingLesson) => isGiven(lesson) && !this.#rated.has(lesson.id);
 
   readonly lessonsRecord = this.#list('lessons', () => 'lessons');
-  readonly confirmedLessonsRecord = this.#list('confirmedLessons', () => CONFIRMED);
+  readonly confirmedLessonsRecord = this.#list('confirmedLessons', () => CONFIRMED, isGiven);
   /** Those to come too. */
-  readonly unratedLessonsRecord = this.#list('unratedLessons', () => UNRATED, this.#rated);
+  readonly unratedLessonsRecord = this.#list('unratedLessons', () => UNRATED, this.#isToRate);
   /** Those that the student is asked to rate. */
   readonly newUnratedLessonsRecord = this.#list(
     'newUnratedLessons',
     () => UNRATED + ratingWindow(Date.now()),
-    this.#rated,
+    this.#isToRate,
   );
-  readonly #nextLessonsRecord = this.#list('nextLessons', () => CONFIRMED + this.#nextFilter);
+  readonly #nextLessonsRecord = this.#list(
+    'nextLessons',
+    () => CONFIRMED + this.#nextFilter,
+    isGiven,
+  );
 
   get lessons(): readonly DrivingLesson[] {
     return this.lessonsRecord.list();
@@ -93,6 +101,7 @@ export class LessonsService {
       ...all.filter(isNot(lessonId)),
       ...confirmed,
     ]);
+    if (change.teacher_reported_absent) await this.dropFromUnrated(lessonId);
   }
 
   /** The confirmed lessons, asked anew; from a day on, given as "2026-03-05", or all of them. */
@@ -106,14 +115,18 @@ export class LessonsService {
     this.#nextFilter = filter;
     return this.#nextLessonsRecord.reload();
   }
-  #list(key: AccountRecordKey, path: () => string, without?: ReadonlySet<string>) {
+  #list(
+    key: AccountRecordKey,
+    path: () => string,
+    counts: (lesson: DrivingLesson) => boolean = () => true,
+  ) {
     return new AccountRecord<DrivingLesson>({
       address: (remoteId) => ofAccount(path())(remoteId),
       key,
       build: (answer) => {
         const lessons = models(DrivingLesson)(answer);
         for (const { status } of lessons) if (!isKnown(status)) this.#report(status);
-        return lessons.filter(({ id }) => !without?.has(id));
+        return lessons.filter(counts);
       },
     });
   }

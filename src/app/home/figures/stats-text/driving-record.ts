@@ -28,7 +28,7 @@ export class DrivingRecord {
     const request = ++this.#newest;
     this.#credits.refresh();
     const of = this.#current.remoteId;
-    const today = new Date().toISOString().slice(0, 10);
+    const today = new Date(Date.now()).toISOString().slice(0, 10);
     const again = this.figures() === 'failed' ? 'reload' : 'whenLoaded';
     if (again === 'reload') this.#read.set(null);
     const [confirmed, toCome, booklet] = await Promise.all([

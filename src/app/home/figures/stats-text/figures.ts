@@ -66,7 +66,11 @@ export function drivingFigures(
   const teachers = confirmed.flatMap(({ teacher }) => (teacher ? [JSON.stringify(teacher)] : []));
   return [
     figure(creditsOf(driven), 'Heure réalisée', 'Heures réalisées'),
-    figure(creditsOf(toCome), 'Heure à venir', 'Heures à venir'),
+    figure(
+      creditsOf(toCome.filter((lesson) => startOf(lesson) >= now)),
+      'Heure à venir',
+      'Heures à venir',
+    ),
     figure(skills('A'), 'Compétence acquise', 'Compétences acquises'),
     figure(
       skills('EVA'),
