@@ -75,7 +75,7 @@ export class CodeExamReservation {
 
   /** The test that is booked; null when the school says only that there is one. */
   async held(): Promise<BookedTest | null> {
-    const held = this.#tests.bookedAhead();
+    const held = this.#tests.openTest();
     if (!held) return null;
     const asked = await this.#storage.get<AskedTest>(this.#askedKey);
     const time = (date: string) => this.#dates.dateToFormatFr(date).getTime();

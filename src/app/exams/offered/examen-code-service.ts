@@ -1,11 +1,13 @@
-import { inject, Service } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
+import { startOfDay } from 'date-fns';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { AccountRecord, ofAccount } from '../../core/records/account-record';
 import { models } from '../../core/records/documents';
 import type { Result } from '../../core/result';
 import { CurrentStudent } from '../../core/student/current-student';
+import { Clock } from '../../core/util/clock';
 import { DateService } from '../../core/util/date-service';
-import { ExamenCode, hasResult, isBookedAhead } from './examen-code';
+import { ExamenCode, hasResult, isOpen, type TheoryStanding } from './examen-code';
 
 /** The student's theory tests. `CodeExamReservation` books one. */
 @TraceMethods('ExamenCodeService')
@@ -13,6 +15,7 @@ import { ExamenCode, hasResult, isBookedAhead } from './examen-code';
 export class ExamenCodeService {
   readonly #dates = inject(DateService);
   readonly #current = inject(CurrentStudent);
+  readonly #clock = inject(Clock);
   readonly #read = (date: string) => this.#dates.dateToFormatFr(date).getTime();
 
   readonly examensRecord = new AccountRecord<ExamenCode>({
@@ -25,27 +28,52 @@ export class ExamenCodeService {
     return this.examensRecord.list();
   }
 
-  /** The test that is booked and still to come. */
-  bookedAhead(now = Date.now()): ExamenCode | null {
-    return this.examens.find((test) => isBookedAhead(test, now, this.#read)) ?? null;
+  /** For the cards of the home pages. */
+  readonly standing = computed((): TheoryStanding => {
+    const { loadEnded, known } = this.examensRecord;
+    const test = this.openTest();
+    const today = startOfDay(this.#clock.now()).getTime();
+    return {
+      state: loadEnded() ? (known() ? 'known' : 'failed') : 'coming',
+      hasResult: this.#marked().length > 0,
+      hasPassed: this.hasPassed(),
+      isBooked: this.isBooked(),
+      awaitsResult: test !== null && this.#read(test.date) < today,
+    };
+  });
+
+  /** The test that is booked, or was taken and has no result yet. */
+  openTest(): ExamenCode | null {
+    const latestFirst = (a: ExamenCode, b: ExamenCode) => this.#read(b.date) - this.#read(a.date);
+    return this.examens.filter(isOpen).sort(latestFirst)[0] ?? null;
   }
 
   /** There is such a test; while the list does not come, the profile's word counts. */
-  isBooked(now = Date.now()): boolean {
-    if (this.bookedAhead(now)) return true;
+  isBooked(): boolean {
+    if (this.openTest()) return true;
     return this.examensRecord.error() !== null && this.#current.lifeCycle.isUserHasCodeBooked;
+  }
+
+  /** As the profile says, or the tests, which may be newer. */
+  hasPassed(): boolean {
+    return Boolean(this.#current.student?.codePassedAt) || this.#marked('success').length > 0;
+  }
+
+  /** When the student last failed; `-Infinity` for never. */
+  failedAt(): number {
+    return Math.max(...this.#marked('failed').map(({ date }) => this.#read(date)));
   }
 
   /** Whether the school, asked now, holds one for this very time. */
   isBookedFor(startsAt: string): Promise<Result<boolean>> {
     const start = this.#read(startsAt);
-    return this.examensRecord.isHeld(
-      (test) => isBookedAhead(test, Date.now(), this.#read) && this.#read(test.date) === start,
-    );
+    return this.examensRecord.isHeld((test) => isOpen(test) && this.#read(test.date) === start);
   }
 
-  /** The tests that were passed or failed. */
-  withResult(now = Date.now()): readonly ExamenCode[] {
-    return this.examens.filter((test) => hasResult(test, now, this.#read));
+  #marked(result?: ExamenCode['result']): readonly ExamenCode[] {
+    const now = this.#clock.now().getTime();
+    return this.examens.filter(
+      (test) => hasResult(test, now, this.#read) && (!result || test.result === result),
+    );
   }
 }

@@ -10,14 +10,25 @@ export class ExamenCode extends BaseModel {
   declare readonly cancelled_at?: string | null;
 }
 
+/** How far the student is with the theory test. */
+export interface TheoryStanding {
+  /** "coming": the server has not answered yet, and the rest is what the device has kept. */
+  state: 'coming' | 'known' | 'failed';
+  hasResult: boolean;
+  hasPassed: boolean;
+  /** Booked, or taken and not marked yet. */
+  isBooked: boolean;
+  /** The day of that test is over, and its summons of no more use. */
+  awaitsResult: boolean;
+}
+
 /** An instant in milliseconds, from a date of the server's. */
 type ReadDate = (date: string) => number;
 
 const stands = (test: ExamenCode) => test.type === 'code_exam' && !!test.date && !test.cancelled_at;
 
-export function isBookedAhead(test: ExamenCode, now: number, read: ReadDate): boolean {
-  return stands(test) && !test.result && read(test.date) >= now;
-}
+/** Booked, or taken and not marked yet: nobody needs another one until then. */
+export const isOpen = (test: ExamenCode): boolean => stands(test) && !test.result;
 
 export function hasResult(test: ExamenCode, now: number, read: ReadDate): boolean {
   const isMarked = test.result === 'success' || test.result === 'failed';

@@ -1,5 +1,5 @@
 import { buildCerfaFromRawData } from '../../core/records/cerfa-service';
-import { ExamenCode, hasResult, isBookedAhead } from './examen-code';
+import { ExamenCode, hasResult, isOpen } from './examen-code';
 import {
   buildDocumentFromRawData,
   documentTypeDrivingLicense as PICTURES,
@@ -45,16 +45,16 @@ describe('a theory test', () => {
 
   it.each([
     [{ date: now }, true, false],
-    [{ date: past }, false, false],
+    [{ date: past }, true, false],
     [{ date: now, cancelled_at: past }, false, false],
     [{ date: now, type: 'other' }, false, false],
     [{ date: now, result: 'failed' }, false, false],
     [{ date: past, result: 'failed' }, false, true],
     [{ date: past, result: 'success', cancelled_at: past }, false, false],
     [{ date: past, result: 'absent' }, false, false],
-  ])('%j is to come: %s, has a result: %s', (fields, ahead, marked) => {
+  ])('%j stands without a result: %s, has one: %s', (fields, open, marked) => {
     const test = new ExamenCode({ type: 'code_exam', ...fields });
-    const asked = [isBookedAhead, hasResult].map((is) => is(test, Date.parse(now), Date.parse));
-    expect(asked).toEqual([ahead, marked]);
+    const asked = [isOpen(test), hasResult(test, Date.parse(now), Date.parse)];
+    expect(asked).toEqual([open, marked]);
   });
 });

@@ -76,6 +76,9 @@ export interface TheoryFacts extends Occasion {
   lifeCycle: Pick<UserLifeCycle, 'isUserGuest' | 'isUserRegistered'>;
   /** Null when they did not come. */
   sessions: readonly Session[] | null;
+  hasPassed: boolean;
+  /** When the student last failed the theory test; `-Infinity` for never. */
+  failedAt: number;
 }
 
 const cards = (kind: 'code' | 'conduite', chosen: (Chosen | CardName | null)[]): BigCardChoice[] =>
@@ -140,6 +143,7 @@ export function theoryCards(facts: TheoryFacts): BigCardChoice[] {
   if (lifeCycle.isUserGuest)
     return cards('code', ['acccueil_demarrez', ...school, 'acccueil_series']);
   if (lifeCycle.isUserRegistered) return cards('code', ['acccueil_pretpermis', ...school]);
+  if (facts.hasPassed) return cards('conduite', ['acccueil_conduite', draws.drivingInfo]);
   if (sessions && !sessions.some(({ answersCount }) => answersCount > 0)) {
     return cards('code', ['nodata_welcome', 'nodata_astuce', 'nodata_conduite']);
   }
@@ -147,19 +151,27 @@ export function theoryCards(facts: TheoryFacts): BigCardChoice[] {
   return cards('code', [history, draws.tip, draws.cheers, draws.theoryInfo]);
 }
 
-function feat(sessions: readonly Session[], { clicked, now }: Occasion): Chosen | null {
+function feat(sessions: readonly Session[], facts: TheoryFacts): Chosen | null {
+  const { clicked, now } = facts;
   const finished = sessions.filter(({ state }) => state === 'right' || state === 'wrong');
   if (finished.length && finished.length % 50 === 0) {
     const cardName = 'card1_special_50series';
     return clicked.includes(cardName) ? null : { cardName, nbSeries: finished.length };
   }
-  const passed = finished.filter(
-    (one) => one.state === 'right' && one.stats.goodAnswers >= streakNote,
-  );
-  if (passed.length >= 2)
-    return { cardName: 'card1_special_streakSeries', nbSeries: passed.length };
+  const nbSeries = passedLast(finished, facts.failedAt);
+  if (nbSeries >= 2) return { cardName: 'card1_special_streakSeries', nbSeries };
   const nbDays = dayRun(finished, now);
   return nbDays >= 2 ? { cardName: 'card1_special_streakLog', nbDays } : null;
+}
+
+/** How many were passed since the last failure, in the training or at the test. */
+function passedLast(finished: readonly Session[], failedAt: number): number {
+  const timeOf = ({ lastAnsweredAt }: Session) => Date.parse(lastAnsweredAt ?? '') || 0;
+  const failures = finished.filter(({ state }) => state === 'wrong').map(timeOf);
+  const last = Math.max(failedAt, ...failures);
+  return finished.filter(
+    (one) => one.state === 'right' && one.stats.goodAnswers >= streakNote && timeOf(one) > last,
+  ).length;
 }
 
 /** The days in a row with a series, up to today or, until there is one today, to yesterday. */

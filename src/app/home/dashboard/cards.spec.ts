@@ -25,7 +25,13 @@ const names = (cards: BigCardChoice[]) => cards.map(({ cardName }) => cardName);
 
 describe('the big cards of a student who drives', () => {
   const choose = (facts: Partial<DrivingFacts>) =>
-    drivingCards({ ...occasion, lessons: [], credits: 6, examIds: [], ...facts });
+    drivingCards({
+      ...occasion,
+      lessons: [],
+      credits: 6,
+      examIds: [],
+      ...facts,
+    });
   const exam = (hours: number, id: number) => lessonIn(hours, { driving_exam_id: id });
   const done = (credits: number) => [lessonIn(-48, { credits })];
 
@@ -102,7 +108,14 @@ describe('the big cards of a student at the theory', () => {
     played(900, 3, { state: 'pending', answersCount: 5, serieId, ...more });
   const many = (count: number) => Array.from({ length: count }, () => played(1, 38));
   const choose = (sessions: Session[], facts: Partial<TheoryFacts> = {}) =>
-    theoryCards({ ...occasion, lifeCycle: life({}), sessions, ...facts });
+    theoryCards({
+      ...occasion,
+      lifeCycle: life({}),
+      sessions,
+      hasPassed: false,
+      failedAt: -Infinity,
+      ...facts,
+    });
   const sunday = { now: paris(NOW + 6 * 24 * HOUR) };
 
   it.each<[string, Session[], Partial<BigCardChoice>, Partial<TheoryFacts>?]>([
@@ -115,9 +128,26 @@ describe('the big cards of a student at the theory', () => {
       { clicked: ['card1_special_50series'] },
     ],
     [
-      'two passed',
-      [played(1, 35), played(2), played(3, 40)],
+      'the last ones that were passed, however the list lies',
+      [played(4, 40), played(1, 35), played(3), played(2, 40), begun('1')],
       { cardName: 'card1_special_streakSeries', nbSeries: 2 },
+    ],
+    [
+      'no praise after a failure',
+      [played(1), played(2, 40), played(3, 40)],
+      { nbSeriesThisWeek: 3 },
+    ],
+    [
+      'no praise for what came before a failed test',
+      [played(1, 40), played(3, 40)],
+      { nbSeriesThisWeek: 2 },
+      { failedAt: NOW - 2 * HOUR },
+    ],
+    [
+      'a lesson, once the test is passed',
+      many(3),
+      { cardName: 'acccueil_conduite' },
+      { hasPassed: true },
     ],
     [
       'a run of Paris days, however the hours lie',
@@ -212,9 +242,11 @@ describe('the small cards', () => {
       eligibleForRDVP: false,
       examStatusInfo: null,
       isPackPermis: false,
+      tests: noTest,
       ...more,
     });
   const drives = { isAllowedToStartDriving: true };
+  const noTest = { hasPassed: false, isBooked: false, awaitsResult: false };
 
   it.each<[Partial<Student>, string, Partial<Standing>?]>([
     [{}, 'enterNEPH reviewLessons completeRegistration prefectureRegistration discoverOffers'],
@@ -227,6 +259,18 @@ describe('the small cards', () => {
       { neph: '1', hasCodeBooked: true },
       'reviewLessons invitationDownload discoverOffers',
       { eligibleForRDVP: true },
+    ],
+    [
+      { neph: '1', hasCodeBooked: true },
+      'reviewLessons discoverOffers',
+      { tests: { ...noTest, isBooked: true, awaitsResult: true } },
+    ],
+    // The profile may forget a test as soon as it has begun.
+    [{ neph: '1' }, 'reviewLessons discoverOffers', { tests: { ...noTest, isBooked: true } }],
+    [
+      { neph: '1' },
+      'reviewLessons uploadResult discoverOffers',
+      { tests: { ...noTest, hasPassed: true } },
     ],
     [{ ...drives, neph: '1' }, 'bookLesson offers bookExam uploadResult reviseDriving'],
     [

@@ -9,6 +9,7 @@ import { CreditStock } from '../../core/student/credit-stock';
 import { StudentStore } from '../../core/student/student-store';
 import { provideStudent } from '../../core/student/testing';
 import { Clock } from '../../core/util/clock';
+import { ExamenCodeService } from '../../exams/offered/examen-code-service';
 import { LessonsService } from '../../driving/lessons/offered/lessons-service';
 import { lessonIn, NOW } from '../../driving/lessons/offered/testing';
 import { ExamenConduiteService } from '../../driving/lessons/offered/examen-conduite-service';
@@ -41,6 +42,12 @@ function setUp({ drives = false, exam = {} } = {}) {
       }),
       provide(LessonsService, { confirmedLessonsRecord: record }),
       provide(ExamenConduiteService, { fetchDrivingExamenById: async () => exam }),
+      provide(ExamenCodeService, {
+        examensRecord: { refresh: async () => success([]) },
+        standing: () => ({ state: 'known', hasPassed: false }),
+        hasPassed: () => false,
+        failedAt: () => -Infinity,
+      }),
       provide(HttpService, {}),
       provide(NetworkService, { isOffline: () => true }),
       provide(Clock, { now: signal(new Date(NOW)) }),

@@ -6,6 +6,7 @@ import { CurrentStudent } from '../../core/student/current-student';
 import { Clock } from '../../core/util/clock';
 import { DateService } from '../../core/util/date-service';
 import { startOf } from '../../driving/lessons/offered/driving-lesson';
+import { ExamenCodeService } from '../../exams/offered/examen-code-service';
 import { LessonsService } from '../../driving/lessons/offered/lessons-service';
 import { ExamenConduiteService } from '../../driving/lessons/offered/examen-conduite-service';
 import type { Session } from '../../theory/engine/offered/session';
@@ -46,6 +47,7 @@ export class DashboardBuilder {
   readonly #credits = inject(CreditStocksService);
   readonly #lessons = inject(LessonsService).confirmedLessonsRecord;
   readonly #exams = inject(ExamenConduiteService);
+  readonly #tests = inject(ExamenCodeService);
   readonly #storage = inject(StorageService);
   readonly #dates = inject(DateService);
   readonly #clock = inject(Clock);
@@ -63,9 +65,10 @@ export class DashboardBuilder {
       replacePlaceholdersByContents(card, student!, this.#dates);
     return (student && this.#choose()?.map(fill)) ?? null;
   });
-  /** Those of the last build on this device, for a long wait; none about a lesson that has begun. */
+  /** Those of the last build on this device, for a long wait; none about what is over. */
   readonly cached = computed(() => {
     const isOver = ({ card }: CachedBigCard) =>
+      (card.code && this.#tests.hasPassed()) ||
       card.lesson?.some((lesson) => startOf(lesson) < this.#now().getTime());
     return this.#own()?.cached?.filter((one) => !isOver(one)) ?? [];
   });
@@ -88,7 +91,9 @@ export class DashboardBuilder {
       await this.#lessons.reload();
       this.#keep(of, { examIds: await this.#examsToAnnounce() });
     } else {
+      const tests = this.#tests.examensRecord.refresh();
       this.#keep(of, { sessions: (await asked) ?? this.#own()?.sessions ?? null });
+      await tests;
     }
     const cards = of === this.#current.remoteId && this.cards();
     if (cards) await this.#storage.set(`${of}-DashboardCards`, cards);
@@ -112,7 +117,10 @@ export class DashboardBuilder {
     const isBetterThanCached = (facts: unknown) => Boolean(facts) || !this.cached().length;
     if (!isDrivingMode(lifeCycle)) {
       if (sessions === undefined || !isBetterThanCached(sessions)) return null;
-      return theoryCards({ ...occasion, lifeCycle, sessions });
+      const { state, hasPassed } = this.#tests.standing();
+      if (state === 'coming' && !hasPassed) return null;
+      const failedAt = this.#tests.failedAt();
+      return theoryCards({ ...occasion, lifeCycle, sessions, hasPassed, failedAt });
     }
     const lessons = this.#lessons.known() ? this.#lessons.list() : null;
     if (!isBetterThanCached(lessons) || !(lessons || this.#lessons.loadEnded())) return null;

@@ -1,4 +1,5 @@
 import type { UserLifeCycle } from '../../core/student/user-life-cycle';
+import type { TheoryStanding } from '../../exams/offered/examen-code';
 import { ExamState, type ExamStatusInfo } from '../../exams/offered/exam-state';
 
 type Tint = '' | 'sky' | 'butter' | 'mint';
@@ -47,19 +48,23 @@ export interface Standing {
   /** Null while it is not known. */
   examStatusInfo: ExamStatusInfo | null;
   isPackPermis: boolean;
+  tests: Pick<TheoryStanding, 'hasPassed' | 'isBooked' | 'awaitsResult'>;
 }
 
 export const isDrivingMode = (life: UserLifeCycle): boolean =>
   life.isUserCanDrive || life.isUserDrivingSuccess;
 
 export function getSmallCards(standing: Standing): DashboardCard[] {
-  const { lifeCycle: life, eligibleForRDVP, examStatusInfo, isPackPermis } = standing;
+  const { lifeCycle: life, eligibleForRDVP, examStatusInfo, isPackPermis, tests } = standing;
+  const drives = isDrivingMode(life);
+  const mayBook = life.isUserCanBookExamCode && !tests.hasPassed && !tests.isBooked;
   const theoryTest = [
-    life.isUserCanBookExamCode && card('bookExam'),
-    life.isUserCanBookExamCode && card('uploadResult'),
-    life.isUserHasCodeBooked && card('invitationDownload'),
+    mayBook && card('bookExam'),
+    // The school lets nobody drive without it.
+    (mayBook || (tests.hasPassed && !drives)) && card('uploadResult'),
+    life.isUserHasCodeBooked && !tests.awaitsResult && card('invitationDownload'),
   ];
-  const cards = isDrivingMode(life)
+  const cards = drives
     ? [
         card('bookLesson'),
         !life.isUserDrivingSuccess && card('offers'),

@@ -1,4 +1,5 @@
 import type { UserLifeCycle } from '../../core/student/user-life-cycle';
+import type { TheoryStanding } from '../../exams/offered/examen-code';
 
 export interface CodeHomeCard {
   title: string;
@@ -40,47 +41,36 @@ const booking = card('Réserver mon examen', 'reservation-examen-code', 'spiral-
 const summons = card('Ma convocation', 'examen-code-examens', 'envelope');
 const certificate = card('Charger mon justificatif de code', 'documents', 'card-file-box');
 
-export interface TheoryTests {
-  /** "coming": the server has not answered yet, and the rest is what the device has kept. */
-  state: 'coming' | 'known' | 'failed';
-  hasResult: boolean;
-  hasPassed: boolean;
-  isBooked: boolean;
-}
-
 /** All that decides which cards a student sees. */
 export interface Learner {
   is: UserLifeCycle;
-  hasPassedCode: boolean;
   /** Has driving hours that came neither with the licence pack nor as a gift. */
   hasLooseHours: boolean;
   toResume: { name: string; url?: string | null } | null;
-  tests: TheoryTests;
-  isCerfaValid: boolean;
+  tests: TheoryStanding;
 }
 
 type Maybe = CodeHomeCard | false | null;
 const present = (cards: Maybe[]) => cards.filter((one) => one !== false && one !== null);
 
 /** The steps towards the theory test. */
-function examCards({ is, tests, isCerfaValid }: Learner): Maybe[] {
+function examCards({ is, tests }: Learner): Maybe[] {
   if (is.isUserGuest) return [{ ...booking, link: 'marketingRegister' }];
-  const mayStillTake =
-    !(is.isUserCanDrive || is.isUserDrivingSuccess) ||
-    is.isUserCanBookExamCode ||
-    is.isUserHasCodeBooked;
+  const drives = is.isUserCanDrive || is.isUserDrivingSuccess;
+  const mayStillTake = !drives || is.isUserCanBookExamCode || is.isUserHasCodeBooked;
   const mayBook = tests.state === 'failed' || (mayStillTake && tests.state === 'known');
   return [
-    (mayStillTake ? tests.hasResult : isCerfaValid && tests.hasPassed) && results,
-    mayBook && !tests.isBooked && booking,
-    mayStillTake && tests.isBooked && !tests.hasPassed && summons,
-    is.isUserCanBookExamCode && certificate,
+    (tests.hasResult || tests.awaitsResult) && results,
+    mayBook && !tests.hasPassed && !tests.isBooked && booking,
+    !tests.hasPassed && tests.isBooked && !tests.awaitsResult && summons,
+    // The school lets nobody drive without it.
+    (is.isUserCanBookExamCode || (tests.hasPassed && !drives)) && certificate,
   ];
 }
 
 /** A group without a card is left out. */
 export function cardGroups(learner: Learner): CardGroup[] {
-  const { is, toResume } = learner;
+  const { is, toResume, tests } = learner;
   const middle = toResume ? [thematic, tiktok] : [tiktok, thematic];
   const groups: CardGroup[] = [
     {
@@ -104,7 +94,7 @@ export function cardGroups(learner: Learner): CardGroup[] {
       tint: 'butter',
       cards: present([
         !is.isUserGuest && is.isUserNeedCompleteRegistration && finish,
-        !learner.hasPassedCode && faster,
+        !tests.hasPassed && !tests.awaitsResult && faster,
         ...examCards(learner),
       ]),
     },

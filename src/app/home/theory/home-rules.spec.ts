@@ -1,8 +1,9 @@
 import { TZDate } from '@date-fns/tz';
 import { Offer } from '../../core/records/offer';
 import { userLifeCycle, type UserLifeCycle } from '../../core/student/user-life-cycle';
+import type { TheoryStanding } from '../../exams/offered/examen-code';
 import { cardAction, type CardAction, type Tapper } from './card-action';
-import { cardGroups, MISTAKES, type Learner, type TheoryTests } from './cards';
+import { cardGroups, MISTAKES, type Learner } from './cards';
 import { asOfToday, buildDailyStreakDays } from './daily-streak/streak-days';
 import { pitchPrices } from './pitch-prices';
 
@@ -11,41 +12,50 @@ const student = {
   isUserGuest: false,
   isUserNeedCompleteRegistration: false,
 };
-const noTest = { state: 'known', hasResult: false, hasPassed: false, isBooked: false } as const;
+const noTest = {
+  state: 'known',
+  hasResult: false,
+  hasPassed: false,
+  isBooked: false,
+  awaitsResult: false,
+} as const;
 
 function titles(group: number, learner: Partial<Learner>): string[] | undefined {
-  const usual = { is: student, tests: noTest, toResume: null, isCerfaValid: true };
-  const groups = cardGroups({ ...usual, hasPassedCode: true, hasLooseHours: false, ...learner });
-  return groups[group]?.cards.map(({ title }) => title);
+  const usual = { is: student, tests: noTest, toResume: null, hasLooseHours: false };
+  return cardGroups({ ...usual, ...learner })[group]?.cards.map(({ title }) => title);
 }
 
-const [BOOK, SUMMONS, RESULTS] = [
+const [FASTER, BOOK, SUMMONS, RESULTS, PROOF] = [
+  'Passer l’examen plus vite',
   'Réserver mon examen',
   'Ma convocation',
   "Mes résultats d'examen",
+  'Charger mon justificatif de code',
 ];
 const passed = { hasResult: true, hasPassed: true };
 const drives = { isUserCanDrive: true };
 
-test.each<[Partial<TheoryTests>, Partial<UserLifeCycle>, string[] | undefined]>([
-  [{}, {}, [BOOK]],
-  [{ isBooked: true }, {}, [SUMMONS]],
-  [{ hasResult: true }, {}, [RESULTS, BOOK]],
-  [{ hasResult: true, isBooked: true }, {}, [RESULTS, SUMMONS]],
-  [passed, {}, [RESULTS, BOOK]],
-  [{ ...passed, isBooked: true }, {}, [RESULTS]],
+test.each<[Partial<TheoryStanding>, Partial<UserLifeCycle>, string[] | undefined]>([
+  [{}, {}, [FASTER, BOOK]],
+  [{ isBooked: true }, {}, [FASTER, SUMMONS]],
+  [{ isBooked: true, awaitsResult: true }, {}, [RESULTS]],
+  [{ hasResult: true }, {}, [FASTER, RESULTS, BOOK]],
+  [{ hasResult: true, isBooked: true }, {}, [FASTER, RESULTS, SUMMONS]],
+  [passed, {}, [RESULTS, PROOF]],
+  [{ hasPassed: true, state: 'failed' }, {}, [PROOF]],
   [passed, drives, [RESULTS]],
-  [{}, drives, undefined],
-  [{ state: 'failed' }, drives, [BOOK]],
-  [{ state: 'coming' }, {}, undefined],
-  [{}, { ...drives, isUserCanBookExamCode: true }, [BOOK, 'Charger mon justificatif de code']],
+  [{ hasPassed: true }, drives, undefined],
+  [{}, drives, [FASTER]],
+  [{ state: 'failed' }, drives, [FASTER, BOOK]],
+  [{ state: 'coming' }, {}, [FASTER]],
+  [{}, { ...drives, isUserCanBookExamCode: true }, [FASTER, BOOK, PROOF]],
 ])('the exam cards of %j for %j', (tests, is, cards) => {
   expect(titles(2, { tests: { ...noTest, ...tests }, is: { ...student, ...is } })).toEqual(cards);
 });
 
 test('a guest has no registration to finish; a new student has', () => {
-  const fresh = { is: userLifeCycle(null), hasPassedCode: false };
-  expect(titles(2, fresh)).toEqual(['Passer l’examen plus vite', BOOK]);
+  const fresh = { is: userLifeCycle(null) };
+  expect(titles(2, fresh)).toEqual([FASTER, BOOK]);
   const is = { ...fresh.is, isUserGuest: false };
   expect(titles(2, { ...fresh, is })?.[0]).toBe('Terminer mon inscription');
 });

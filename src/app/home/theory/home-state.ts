@@ -11,14 +11,13 @@ import { UserProperties } from '../../core/student/user-properties';
 import { Clock } from '../../core/util/clock';
 import { ucfirst } from '../../core/util/utils';
 import { GamificationService } from '../../engagement/offered/gamification-service';
-import { CerfaService } from '../../core/records/cerfa-service';
 import { ExamProgress } from '../../exams/offered/exam-progress';
 import { ExamenCodeService } from '../../exams/offered/examen-code-service';
 import { PapersWanted } from '../../exams/offered/papers-wanted';
 import { ReadingHistory } from '../../theory/courses/offered/reading-history';
 import { SeriesContext } from '../../theory/engine/offered/series-context';
 import type { Mistakes, Tapper } from './card-action';
-import { cardGroups, type TheoryTests } from './cards';
+import { cardGroups } from './cards';
 import { TrainingRecord } from '../figures/training-record';
 import { asOfToday } from './daily-streak/streak-days';
 import { pitchPrices } from './pitch-prices';
@@ -30,7 +29,6 @@ export class HomeState {
   readonly #current = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #tests = inject(ExamenCodeService);
-  readonly #cerfa = inject(CerfaService);
   readonly #exam = inject(ExamProgress);
   readonly #papers = inject(PapersWanted);
   readonly #reading = inject(ReadingHistory);
@@ -50,21 +48,9 @@ export class HomeState {
   readonly asksForNeph = this.#papers.shown;
   /** That card or the banner about credits may come, and this device can't tell yet. */
   readonly isOpen = computed(() => this.#papers.isOpen() || this.#exam.isBannerOpen());
+  readonly tests = this.#tests.standing;
   readonly toResume = this.#reading.resume;
   readonly prices = computed(() => pitchPrices(this.#current.student, this.#purchases.summary()));
-
-  readonly tests = computed<TheoryTests>(() => {
-    const now = this.#clock.now().getTime();
-    const { loadEnded, known } = this.#tests.examensRecord;
-    const marked = this.#tests.withResult(now);
-    const ended = known() ? 'known' : 'failed';
-    return {
-      state: loadEnded() ? ended : 'coming',
-      hasResult: marked.length > 0,
-      hasPassed: marked.some(({ result }) => result === 'success'),
-      isBooked: this.#tests.isBooked(now),
-    };
-  });
 
   readonly groups = computed(() => {
     const owned = this.#purchases.summary();
@@ -72,11 +58,9 @@ export class HomeState {
     const lesson = this.toResume();
     return cardGroups({
       is: this.#current.lifeCycle,
-      hasPassedCode: Boolean(this.#current.student?.codePassedAt),
       hasLooseHours: owned.hasHours() && !owned.isPackPermis() && !isGifted,
       toResume: lesson && { name: ucfirst(lesson.lessonName), url: lesson.url },
       tests: this.tests(),
-      isCerfaValid: Boolean(this.#cerfa.cerfa?.confirmed_at),
     });
   });
 

@@ -83,7 +83,8 @@ export class CodeExamReservationPage extends BasePage {
     // A booking from before this visit has just ended, and the page tells how.
     if (this.wizard.step() === 'result') return;
     const isBooked = this.#tests.isBooked();
-    if (this.#current.isGuest() || (isBooked && !this.#booking.isOwnPayment())) {
+    const needsNone = this.#current.isGuest() || this.#tests.hasPassed();
+    if (needsNone || (isBooked && !this.#booking.isOwnPayment())) {
       this.checkout.leave();
       await this.navigationService.goOn('code');
     } else if (isBooked) {

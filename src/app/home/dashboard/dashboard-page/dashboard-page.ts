@@ -9,6 +9,7 @@ import { StorageService } from '../../../core/store/storage-service';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import { askForRating } from '../../../engagement/offered/ask-for-rating';
+import { ExamenCodeService } from '../../../exams/offered/examen-code-service';
 import { ExamProgress } from '../../../exams/offered/exam-progress';
 import { ExamQueueModal } from '../../../exams/offered/exam-queue/exam-queue-modal';
 import { BasePage } from '../../../shell/page/base-page';
@@ -50,6 +51,7 @@ export class DashboardPage extends BasePage {
   readonly #current = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #sessions = inject(SessionsService);
+  readonly #tests = inject(ExamenCodeService);
   readonly #builder = inject(DashboardBuilder);
   readonly #actions = inject(CardActions);
   readonly #storage = inject(StorageService);
@@ -81,6 +83,7 @@ export class DashboardPage extends BasePage {
       eligibleForRDVP: Boolean(this.#current.student?.eligibleForRDVP),
       examStatusInfo: this.exam.status(),
       isPackPermis: this.#purchases.summary().isPackPermis(),
+      tests: this.#tests.standing(),
     }),
   );
 
