@@ -34,11 +34,13 @@ export class CreditStocksService {
       .sort((a, b) => a.value.ranking - b.value.ranking);
   }
 
-  /** Manual and automatic together; null when they did not come. */
+  /** For lessons, manual and automatic together; null when they did not come. */
   drivingCredits(): number | null {
     const stocks = this.#store.student()?.creditStocks ?? {};
     if (!Object.keys(stocks).length && this.progress.error()) return null;
-    return (stocks['manualDriving']?.quantity ?? 0) + (stocks['automaticDriving']?.quantity ?? 0);
+    const free = (stock?: CreditStock) =>
+      stock?.quantityDetails?.available_for_lessons ?? stock?.quantity ?? 0;
+    return free(stocks['manualDriving']) + free(stocks['automaticDriving']);
   }
 
   /** For a page that shows them at each visit: the school may have given some back. */

@@ -17,6 +17,7 @@ const cardsFor = (facts: Partial<HomeFacts>) =>
     ...stage('driving_training'),
     hasBoughtDriving: true,
     credits: { forLessons: 1, forExam: 3 },
+    hasLessons: false,
     elearning: false,
     exam: null,
     ...facts,
@@ -45,6 +46,12 @@ describe('the cards of the driving home', () => {
       stage('driving_training', true, false),
       false,
       ['favorites', 'reserver-lecon notation offres', `${LEARNING} questionsExamen`, EXAM],
+    ],
+    [
+      'waits for the first lesson',
+      { ...stage('driving_training', true, false), hasLessons: true },
+      false,
+      ['favorites', LESSONS, `${LEARNING} questionsExamen`, EXAM],
     ],
     [
       'is in training and has cancelled a request',

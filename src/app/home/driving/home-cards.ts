@@ -34,6 +34,7 @@ export interface HomeFacts {
   hasBoughtDriving: boolean;
   /** `forLessons` is null when they did not come. */
   credits: { forLessons: number | null; forExam: number };
+  hasLessons: boolean;
   elearning: boolean;
   /** Null for a student for whom no place can be reserved. */
   exam: {
@@ -122,7 +123,12 @@ function trainingGroups(facts: HomeFacts, set: CardSet): CardGroup[] {
   };
   const groups = [
     ...when(!onSite, FAVORITES),
-    lessons(book, ...when(!onSite && set !== 'firstSteps', LESSONS), RATE, HOURS),
+    lessons(
+      book,
+      ...when(!onSite && (set !== 'firstSteps' || facts.hasLessons), LESSONS),
+      RATE,
+      HOURS,
+    ),
     learning(
       BOOKLET,
       MOCKS,

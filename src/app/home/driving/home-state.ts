@@ -44,10 +44,10 @@ export class HomeState {
       lifeCycle,
       hasBoughtDriving,
       credits: {
-        forLessons:
-          this.#stocks.drivingCredits() === null ? null : this.#credits('available_for_lessons'),
-        forExam: this.#credits('blocked_for_exam'),
+        forLessons: this.#stocks.drivingCredits(),
+        forExam: this.#creditsForExam(),
       },
+      hasLessons: this.#lessons.lessons.length > 0,
       elearning: Boolean(student.elearningEligibility),
       exam: student.eligibleForRDVP ? this.#examFacts() : null,
     });
@@ -99,9 +99,9 @@ export class HomeState {
     return [lessonsRecord, confirmedLessonsRecord, newUnratedLessonsRecord];
   }
 
-  #credits(kind: 'available_for_lessons' | 'blocked_for_exam'): number {
+  #creditsForExam(): number {
     const { manualDriving, automaticDriving } = this.#current.creditStocks;
-    const count = (stock: typeof manualDriving) => Number(stock?.quantityDetails?.[kind]) || 0;
+    const count = (stock: typeof manualDriving) => stock?.quantityDetails?.blocked_for_exam || 0;
     return count(manualDriving) + count(automaticDriving);
   }
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
-import { plural } from '../../../core/util/plural';
+import { counted, plural } from '../../../core/util/plural';
 import { QrnButton } from '../../../ui/button/qrn-button';
 
 const TINTS: Record<string, string | undefined> = {
@@ -19,8 +19,11 @@ const TINTS: Record<string, string | undefined> = {
           <div>
             <h3>{{ row.stock.name }}</h3>
             <p>
-              <b>{{ row.total }}</b> {{ row.words }}
+              <b>{{ row.free }}</b> {{ row.words }}
             </p>
+            @if (row.blocked) {
+              <p>{{ row.blocked }}</p>
+            }
             @if (row.stock.subname; as subname) {
               <span class="chip text" [class]="row.tint">{{ subname }}</span>
             }
@@ -76,9 +79,17 @@ export class CreditList {
     this.#stocks
       .getCreditStocksAsOrderedArray()
       .map(({ key, value: stock }) => {
-        const total = stock.quantityDetails?.total ?? 0;
-        const words = `crédit${plural(total)} disponible${plural(total)}`;
-        return { key, stock, total, words, tint: TINTS[stock.subname ?? ''] ?? '' };
+        const { total = 0, blocked_for_exam: kept = 0 } = stock.quantityDetails ?? {};
+        const free = total - kept;
+        return {
+          key,
+          stock,
+          total,
+          free,
+          words: `crédit${plural(free)} disponible${plural(free)}`,
+          blocked: kept > 0 && `${counted(kept, 'crédit réservé')} pour ton examen`,
+          tint: TINTS[stock.subname ?? ''] ?? '',
+        };
       })
       .filter(({ stock, total }) => stock.redirectOfferId || total > 0),
   );
