@@ -3,7 +3,7 @@ import { stored } from '../kit/device';
 import { button, field, heading } from '../kit/find';
 import { DOT } from '../kit/papers';
 import { expect, test, type School } from '../kit/school';
-import { signIn, signOut } from '../kit/sign-in';
+import { signIn, signOut, signUp } from '../kit/sign-in';
 
 async function latestLetter(school: School, to: string): Promise<string> {
   const letters = (await school.mails()) as { to: string; link: string }[];
@@ -21,25 +21,6 @@ async function kept(page: Page): Promise<{ id: string; of: (id: string) => strin
   const values = await stored(page);
   const { _remoteId: id } = values['Student'] as { _remoteId: string };
   return { id, of: (one) => Object.keys(values).filter((key) => key.startsWith(`${one}-`)) };
-}
-
-async function signUp(page: Page): Promise<void> {
-  await field(page, 'Prénom').fill('Éloïse');
-  await field(page, 'Nom').fill("N'Guyên-Đỗ");
-  await button(page, 'Suivant').dblclick();
-  await page.getByRole('combobox').fill('69003');
-  await page.getByRole('option', { name: /69003/ }).click();
-  await button(page, 'Suivant').click();
-  await field(page, 'Téléphone').fill('+336 12 34 56 78');
-  await button(page, 'Suivant').click();
-  await field(page, 'Email').fill('eloise@ecole.test');
-  await field(page, 'Mot de passe').fill('secret');
-  await button(page, 'Suivant').click();
-  await page.getByRole('radio', { name: 'Non' }).check();
-  await button(page, 'Suivant').click();
-  await page.getByRole('radio', { name: /En zone 30/ }).check();
-  await button(page, 'Valider').click();
-  await expect(heading(page, /Faites le bon choix/)).toBeVisible({ timeout: 20_000 });
 }
 
 async function finishRegistration(page: Page): Promise<void> {
@@ -112,7 +93,7 @@ test('the life of an account, on a browser that another student uses too', async
 
   await page.goto('/login');
   await button(page, 'Créer un compte gratuit').click();
-  await signUp(page);
+  await signUp(page, 'eloise@ecole.test');
   const { id } = await kept(page);
   await confirm(page, school, 'eloise@ecole.test');
   await finishRegistration(page);

@@ -111,6 +111,10 @@ export class School {
   asked(path = '/api'): Promise<Asked[]> {
     return this.#control('GET', `requests?path=${encodeURIComponent(path)}`) as Promise<Asked[]>;
   }
+  /** What the school's office, the exam operator or another device does: see `backend/school/office.ts`. */
+  office(what: string, order: object): Promise<unknown> {
+    return this.#control('POST', what, order);
+  }
   mails(): Promise<unknown> {
     return this.#control('GET', 'mails');
   }

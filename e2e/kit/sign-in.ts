@@ -19,3 +19,23 @@ export async function signOut(page: Page, name: string): Promise<void> {
   await page.getByRole('link', { name: 'Déconnexion' }).click();
   await expect(heading(page, 'Site de l’école de conduite')).toBeVisible();
 }
+
+/** As a new student, whose password is "secret". */
+export async function signUp(page: Page, email: string): Promise<void> {
+  await field(page, 'Prénom').fill('Éloïse');
+  await field(page, 'Nom').fill("N'Guyên-Đỗ");
+  await button(page, 'Suivant').dblclick();
+  await page.getByRole('combobox').fill('69003');
+  await page.getByRole('option', { name: /69003/ }).click();
+  await button(page, 'Suivant').click();
+  await field(page, 'Téléphone').fill('+336 12 34 56 78');
+  await button(page, 'Suivant').click();
+  await field(page, 'Email').fill(email);
+  await field(page, 'Mot de passe').fill('secret');
+  await button(page, 'Suivant').click();
+  await page.getByRole('radio', { name: 'Non' }).check();
+  await button(page, 'Suivant').click();
+  await page.getByRole('radio', { name: /En zone 30/ }).check();
+  await button(page, 'Valider').click();
+  await expect(heading(page, /Faites le bon choix/)).toBeVisible({ timeout: 20_000 });
+}

@@ -1,0 +1,203 @@
+import type { Page } from '@playwright/test';
+import { booked, bookings, toPoint, toRecap, toSlots } from '../kit/booking-steps';
+import { moveClock } from '../kit/device';
+import { button, buttonWith, heading } from '../kit/find';
+import { cards as lessonCards, HOUR, MINUTE } from '../kit/lesson-steps';
+import { DOT, declare } from '../kit/papers';
+import { expect, pageShown, type School, test } from '../kit/school';
+import { signUp } from '../kit/sign-in';
+
+const EMAIL = 'eloise@ecole.test';
+const DAY = 24 * HOUR;
+const TABS = ['dashboard', 'code', 'conduite', 'offres', 'profil'] as const;
+const PACK_CODE = '1';
+const THEORY_TEST = '3';
+const LICENCE_PACK = '210';
+
+type Texts = Partial<Record<(typeof TABS)[number], readonly (string | RegExp)[]>>;
+
+/** One student on one device: the clock only moves on, and what is kept stays. */
+class Life {
+  #now = Date.parse('2031-03-04T07:00:00Z');
+
+  constructor(
+    readonly page: Page,
+    readonly school: School,
+  ) {}
+
+  async begin(): Promise<void> {
+    await this.school.beginAt(this.page, new Date(this.#now).toISOString());
+    // No lesson is to be rated: that question would lie over every tab.
+    await this.school.rule({ path: '/api/v1/account/*/lessons/?rated=', body: { data: [] } });
+  }
+
+  async until(time: number): Promise<void> {
+    await moveClock(this.page, time - this.#now);
+    this.#now = time;
+    await this.school.now(new Date(time).toISOString());
+  }
+
+  later(time: number): Promise<void> {
+    return this.until(this.#now + time);
+  }
+
+  /** Opens each tab anew. */
+  async tabsSay(says: Texts, hides: Texts = {}): Promise<void> {
+    for (const tab of TABS) {
+      await this.page.goto(`/${tab}`);
+      await pageShown(this.page);
+      const main = this.page.getByRole('main');
+      for (const text of says[tab] ?? []) await expect.soft(main, tab).toContainText(text);
+      for (const text of hides[tab] ?? []) await expect.soft(main, tab).not.toContainText(text);
+    }
+  }
+
+  did(what: string, order: object = {}): Promise<unknown> {
+    return this.school.office(what, { email: EMAIL, ...order });
+  }
+}
+
+/** Sends the registration certificate. */
+async function sendCertificate(page: Page): Promise<void> {
+  await page.goto('/documents');
+  await buttonWith(page, 'Je renseigne mon NEPH').click();
+  await declare(page, '123456789012');
+  await page.getByLabel('Sexe').selectOption({ label: 'Femme' });
+  await page.getByLabel('Catégorie de permis').first().selectOption({ label: 'Permis B' });
+  await button(page, 'Envoyer').first().click();
+  await expect(page.getByText(/^Validé le/)).toBeVisible();
+}
+
+/** Gives the time of the test, which the slot's id tells. */
+async function bookTheoryTest({ page, school }: Life): Promise<number> {
+  await page.goto('/reservation-examen-code');
+  await page.getByRole('combobox', { name: 'Renseigner mon adresse' }).fill('Lyon');
+  await page.keyboard.press('Enter');
+  await buttonWith(page, 'Lyon Gare').click();
+  await button(page, 'Confirmer ce centre').click();
+  await button(page, /^\d\d:\d\d$/)
+    .first()
+    .click();
+  await expect(page.getByLabel('Téléphone')).toBeVisible();
+  await button(page, 'Valider').click();
+  await expect(heading(page, 'Lyon Gare')).toBeVisible();
+  await button(page, 'Valider').click();
+  await expect(heading(page, 'Ton examen est réservé')).toBeVisible();
+  const { body } = (await school.asked('/api/v1/code_exams')).at(-1)!;
+  const [, day, time] = (body as { session_id: string }).session_id.split('_');
+  return Date.parse(`${day}T${time!.replace('h', ':').padStart(5, '0')}+01:00`);
+}
+
+/** Gives its start. */
+async function bookLesson({ page, school }: Life): Promise<number> {
+  await page.goto('/reserver-lecon');
+  await toPoint(page);
+  await toSlots(page, 'Léa');
+  await toRecap(page);
+  await button(page, 'Valider ma leçon').click();
+  await expect(booked(page)).toBeVisible();
+  const { body } = (await bookings(school)).at(-1)!;
+  return Date.parse((body as { starts_at: string }).starts_at);
+}
+
+async function reportAbsence(page: Page): Promise<void> {
+  await page.goto('/lecons');
+  await lessonCards(page).getByRole('button').click();
+  await button(page, 'Enseignant absent').click();
+  await button(page, "Signaler l'absence").click();
+  const proof = { name: 'appels.png', mimeType: 'image/png', buffer: DOT };
+  await page.getByLabel('Ajouter une image').setInputFiles(proof);
+  await button(page, 'Confirmer l’absence').click();
+  await button(page, 'Voir mes leçons').click();
+  await expect(lessonCards(page)).toContainText('Absence signalée');
+}
+
+const BOOK_TEST = 'Réserver mon examen';
+const PROOF = 'Charger mon justificatif de code';
+const PRAISE = 'Tu aurais obtenu ton code';
+const SUMMONS = /ma convocation/i;
+
+test.use({ actionTimeout: 30_000 });
+
+test('from the first visit to the licence, every tab is true on every day', async ({
+  page,
+  school,
+}) => {
+  test.setTimeout(400_000);
+  const life = new Life(page, school);
+  await life.begin();
+  await life.tabsSay({ code: ['Crée gratuitement ton compte'] });
+
+  await page.goto('/login');
+  await button(page, 'Créer un compte gratuit').click();
+  await signUp(page, EMAIL);
+  await life.tabsSay({ profil: ['Éloïse'] }, { code: ['Crée gratuitement ton compte'] });
+
+  await life.did('purchase', { id: PACK_CODE });
+  for (const [id, right] of [
+    ['1', 38],
+    ['2', 30],
+    ['3', 36],
+    ['4', 37],
+  ] as const) {
+    await life.later(DAY);
+    await life.did('series', { id, right });
+  }
+  await life.tabsSay({ dashboard: [`${PRAISE} à tes 2 derniers`] });
+
+  await sendCertificate(page);
+  await life.did('purchase', { id: THEORY_TEST });
+  await life.until((await bookTheoryTest(life)) + HOUR);
+  await life.tabsSay(
+    { dashboard: [SUMMONS], code: [SUMMONS] },
+    { dashboard: [BOOK_TEST], code: [BOOK_TEST] },
+  );
+
+  await life.later(DAY);
+  await life.did('theory-test', { result: 'failed' });
+  await life.tabsSay(
+    { dashboard: [BOOK_TEST], code: ['Mes résultats', BOOK_TEST] },
+    { dashboard: [SUMMONS, PRAISE], code: [SUMMONS] },
+  );
+
+  await life.did('purchase', { id: THEORY_TEST });
+  await life.until((await bookTheoryTest(life)) + DAY);
+  await life.tabsSay(
+    { dashboard: ['Réserver 1 leçon', PROOF], code: ['Mes résultats', PROOF] },
+    { dashboard: [BOOK_TEST, PRAISE], code: [BOOK_TEST, SUMMONS] },
+  );
+
+  await life.did('purchase', { id: LICENCE_PACK });
+  await life.tabsSay(
+    { dashboard: ['Réserve ta première heure'], conduite: ['17 crédits restants'] },
+    { dashboard: [PROOF], code: [PROOF], conduite: ['Voir mes leçons'] },
+  );
+
+  const first = await bookLesson(life);
+  await life.tabsSay({ dashboard: ['Ta prochaine leçon'], conduite: ['Voir mes leçons'] });
+  await life.until(first + DAY);
+  const driven = { dashboard: [/réalisé \dh de conduite/], conduite: [/\d heures? réalisée/] };
+  await life.tabsSay(driven, { dashboard: ['Ta prochaine leçon'] });
+
+  await life.until((await bookLesson(life)) + 20 * MINUTE);
+  await reportAbsence(page);
+  await life.tabsSay(driven);
+
+  await life.did('driving-exam', { days: 30 });
+  const confirmed = 'Examen confirmé';
+  await life.tabsSay({
+    dashboard: ['Ton examen de la conduite est prévu', confirmed],
+    conduite: [confirmed],
+  });
+  await life.later(31 * DAY);
+  const awaited = 'En attente de résultat';
+  await life.tabsSay(
+    { dashboard: [awaited], conduite: [awaited] },
+    { dashboard: ['Ton examen de la conduite est prévu'] },
+  );
+  await life.later(4 * DAY);
+  await life.tabsSay(
+    { dashboard: ['Examen terminé'], conduite: ['Examen terminé'] },
+    { dashboard: ['Découvrir nos offres', 'Créditer mon compte', /à l'idée de passer le permis/] },
+  );
+});
