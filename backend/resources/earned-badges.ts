@@ -1,3 +1,4 @@
+import { theoryTest } from '../../src/environments/exam-rules.ts';
 import type { Account } from '../school/accounts.ts';
 import { drivenLessons, hoursOf } from '../school/lesson-life.ts';
 import type { School } from '../school/school.ts';
@@ -33,8 +34,6 @@ export interface ObtainedBadge extends Stored {
 
 export const obtainedBadges = table<ObtainedBadge>('obtained_badges');
 
-const PASS_MARK = 35;
-
 /** The longest run of values that hold. */
 function longest(values: readonly boolean[]): number {
   let run = 0;
@@ -51,7 +50,7 @@ function facts(school: School, student: Account) {
   const right = answers.map(({ state }) => state === 'right');
   const ended = sessions.filter(({ state }) => state !== 'pending');
   const whole = ended.filter(({ serie }) => serie?.type !== 'Discovery');
-  const passed = whole.map((session) => rightOnes(session) >= PASS_MARK);
+  const passed = whole.map((session) => rightOnes(session) >= theoryTest.passMark);
   const discovery = ended.filter(({ serie }) => serie?.type === 'Discovery');
   const discovered = new Set(discovery.map(({ serie_id }) => serie_id)).size;
   const all = seriesOf(school).filter(({ type }) => type === 'Discovery').length;

@@ -1,3 +1,4 @@
+import { DRIVING_PASS_MARK } from '../../src/environments/exam-rules.ts';
 import { Refusal, type Resource } from '../server/api.ts';
 import type { Forms } from '../server/forms.ts';
 import { type Stored, table } from '../server/store.ts';
@@ -20,7 +21,6 @@ const SHEET = [
   [null, 'Courtoisie', 1],
 ] as const;
 const MAX_SCORE = SHEET.reduce((sum, [, , max]) => sum + max, 0);
-const PASS_MARK = 20;
 
 /** A mock driving exam. */
 export interface PracticeExam extends Stored {
@@ -37,7 +37,7 @@ function summary({ started_at, grades }: PracticeExam, forms: Forms) {
   const score = grades.reduce<number>((sum, grade) => sum + (Number(grade) || 0), 0);
   const faults = grades.filter((grade) => grade === 'E').length;
   const result = {
-    success: score >= PASS_MARK && !faults,
+    success: score >= DRIVING_PASS_MARK && !faults,
     total_score: forms.number(score),
     max_score: MAX_SCORE,
     disqualifying_errors_number: forms.either(faults, faults || null),

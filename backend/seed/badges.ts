@@ -1,3 +1,4 @@
+import { theoryTest } from '../../src/environments/exam-rules.ts';
 import { accounts } from '../school/accounts.ts';
 import { type Badge, badges } from '../resources/earned-badges.ts';
 import { award } from '../resources/earned-badges.ts';
@@ -101,7 +102,7 @@ const groups: Group[] = [
       [1, 5, 10],
       (n) => `succeeded_${n}_serie${s(n)}`,
       (n) => `${n} série${s(n)} réussie${s(n)}`,
-      (n) => `Obtiens 35 sur 40 à ${n} série${s(n)}`,
+      (n) => `Obtiens ${theoryTest.passMark} sur ${theoryTest.questions} à ${n} série${s(n)}`,
     ),
   },
   {

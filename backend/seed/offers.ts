@@ -1,3 +1,4 @@
+import { theoryTest } from '../../src/environments/exam-rules.ts';
 import {
   type Gearbox,
   type Offer,
@@ -10,7 +11,7 @@ import { isoDay } from './days.ts';
 
 type Given = Partial<Offer['attributes']> & { offer_type: OfferType; title: string };
 
-const GEARBOXES: { type: Gearbox; label: string; more: number }[] = [
+const GEARBOX_NAMES: { type: Gearbox; label: string; more: number }[] = [
   { type: 'BVM', label: 'boîte manuelle', more: 0 },
   { type: 'BVA', label: 'boîte automatique', more: 3 },
 ];
@@ -61,7 +62,7 @@ function theoryOffers(): [string, Given][] {
         code: false,
         title: 'Examen du code',
         description: 'Ta place à l’examen, près de chez toi',
-        amount: 30,
+        amount: theoryTest.fee,
         code_exam_credits: 1,
       },
     ],
@@ -173,7 +174,7 @@ export function seedOffers(school: School): void {
   add(null, '9', { offer_type: 'hour', title: 'Test interne', name: 'Sample hour', amount: 1 });
   // Ids: the zone times 100, plus 10 to 19 for the manual gearbox, 20 to 29 for the automatic one.
   for (const { zone, hour } of ZONES) {
-    GEARBOXES.forEach(({ type, label, more }, box) =>
+    GEARBOX_NAMES.forEach(({ type, label, more }, box) =>
       drivingOffers(now, hour + more, type, label).forEach((given, place) =>
         add(zone, String(zone * 100 + 10 + 10 * box + place), given),
       ),

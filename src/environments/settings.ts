@@ -1,4 +1,5 @@
 import type { AttributionTokens } from './build-values';
+import { theoryTest } from './exam-rules';
 import { phoneApp } from './phone-app';
 import { schoolDomain } from './trusted-sites';
 
@@ -57,7 +58,7 @@ export const shared = {
   apiVersion: '1',
   apiOptiVersion: '2',
   dbVersion: 14,
-  minGoodAnswers: 35,
+  minGoodAnswers: theoryTest.passMark,
   packageName: phoneApp.id,
   callCenterPhone: '01 00 00 00 00',
   promoOffer: '50\u00a0€ de réduction sur le Vadi Zidera avec le code',

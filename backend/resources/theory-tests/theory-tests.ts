@@ -1,3 +1,4 @@
+import { theoryTest } from '../../../src/environments/exam-rules.ts';
 import { Refusal, type Resource, type StudentCall } from '../../server/api.ts';
 import { ANY, type Contract, DEGREES, WHOLE } from '../../server/contract.ts';
 import { addCredits, stockOf } from '../../school/credits.ts';
@@ -40,9 +41,9 @@ function checkCandidate({ school, student, now }: StudentCall): void {
   }
   const certificate = paperOf(school, student.id, NEPH)?.sub_data;
   if (!certificate) throw new Refusal(422, { fields_in_error: ['neph'] });
-  const sixteen = pastDay(certificate['dob'], now);
-  sixteen?.setUTCFullYear(sixteen.getUTCFullYear() + 16);
-  if (!pastDay(sixteen?.toISOString().slice(0, 10), now)) {
+  const oldEnough = pastDay(certificate['dob'], now);
+  oldEnough?.setUTCFullYear(oldEnough.getUTCFullYear() + theoryTest.minimumAge);
+  if (!pastDay(oldEnough?.toISOString().slice(0, 10), now)) {
     throw new Refusal(422, { fields_in_error: ['dateNaissance'] });
   }
   const objection = OBJECTIONS[text(certificate['number_neph']).slice(-4)];

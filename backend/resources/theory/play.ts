@@ -1,9 +1,8 @@
+import { theoryTest } from '../../../src/environments/exam-rules.ts';
 import { questionById } from '../../bank/documents.ts';
 import type { School } from '../../school/school.ts';
 import { type TheoryAnswer, type TheorySession, theorySessions } from '../theory-sessions.ts';
 import { mistakes, serieOf } from './series-of.ts';
-
-const PASS_MARK = 35;
 
 export function isRight(questionId: string, letters: readonly string[]): boolean {
   const given = new Set(letters.map((letter) => letter.toUpperCase()));
@@ -31,7 +30,7 @@ export function play(
   const serie = serieOf(school, owner, session.serie_id);
   const ends = session.type !== 'Zaz::ErrorSession' && serie;
   if (ends && session.answers.length >= serie.questions.length) {
-    const passed = serie.type === 'Discovery' || rightOnes(session) >= PASS_MARK;
+    const passed = serie.type === 'Discovery' || rightOnes(session) >= theoryTest.passMark;
     session.state = passed ? 'right' : 'wrong';
   }
   school.list(theorySessions, owner).save(session);

@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, linkedSignal, type OnDestroy, signal } from '@angular/core';
+import { theoryTest } from '../../../environments/exam-rules';
 import type { ServiceError } from '../../core/errors/service-error';
 import { NetworkService } from '../../core/network/network-service';
 import { Notices } from '../../core/ports/notices';
@@ -30,7 +31,6 @@ import type {
 } from './exam-center';
 import { type Candidate, type Outcome, type Step, stepAfter, stepBefore } from './wizard-rules';
 
-const MINIMUM_AGE = 16;
 const TRY_LATER = 'Une erreur est survenue, réessaie plus tard.';
 
 /** The steps of one visit, and what the student has chosen in them. `ExamCheckout` books it. */
@@ -213,7 +213,9 @@ export class ExamWizard implements OnDestroy {
 
   #byAge(certificate: { dob?: string }): Candidate {
     const today = this.#dates.write(Date.now(), '2024-03-05');
-    return meetsMinimumAge(birthDayOf(certificate), MINIMUM_AGE, today) ? 'eligible' : 'underAge';
+    return meetsMinimumAge(birthDayOf(certificate), theoryTest.minimumAge, today)
+      ? 'eligible'
+      : 'underAge';
   }
 
   #show(step: Step): void {

@@ -1,4 +1,5 @@
 import { startOfDay, subDays } from 'date-fns';
+import { environment } from '../../../environments/environment';
 import type { UserLifeCycle } from '../../core/student/user-life-cycle';
 import { randomMinMax } from '../../core/util/utils';
 import {
@@ -35,7 +36,7 @@ export const milestones: readonly CardName[] = [
 ];
 
 /** The good answers of a passed serie. */
-const streakNote = 35;
+const streakNote = environment.minGoodAnswers;
 
 /** The cards that chance picks. */
 export interface Draws {

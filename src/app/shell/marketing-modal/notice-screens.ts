@@ -1,3 +1,4 @@
+import { theoryTest } from '../../../environments/exam-rules';
 import type { NoticeType } from '../../core/ports/modal-types';
 import { plural } from '../../core/util/plural';
 import type { Screen, Way } from './screen';
@@ -176,7 +177,7 @@ export const noticeScreens: Record<NoticeType, Screen> = {
     words: () => ({
       title: 'À quoi correspondent mes crédits\u00a0?',
       texts: [
-        "*EXAMEN DU CODE*\nTu devras t'acquitter d'une somme fixe de 30€ qui sera reversée directement à la Poste pour l'organisation de ton examen du code de la route.",
+        `*EXAMEN DU CODE*\nTu devras t'acquitter d'une somme fixe de ${theoryTest.fee}€ qui sera reversée directement à la Poste pour l'organisation de ton examen du code de la route.`,
         '*HEURES DE CONDUITE*\nTu dépenses tes heures lors des leçons de conduite que tu effectues avec nos moniteurs.\nCes heures de conduite serviront également pour ton examen de la conduite.',
       ],
     }),

@@ -1,3 +1,4 @@
+import { theoryTest } from '../../../environments/exam-rules';
 import type { OfferType } from '../../core/ports/modal-types';
 import { plural } from '../../core/util/plural';
 import type { Given, OfferCard, Screen, Way } from './screen';
@@ -138,7 +139,7 @@ export const offerScreens: Record<OfferType, Screen> = {
       title: SECOND,
       texts: [
         "Réserve directement ta date d'examen dans ton compte Quorna.",
-        "Attention. La formule n'inclut le pas le coût d'inscription de 30€ pour chaque examen (tarif réglementé).",
+        `Attention. La formule n'inclut le pas le coût d'inscription de ${theoryTest.fee}€ pour chaque examen (tarif réglementé).`,
       ],
       cards: [codeCard({ price: '29€', link: 'permis' }), packCard],
     }),

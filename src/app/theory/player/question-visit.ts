@@ -2,6 +2,7 @@ import { computed, signal } from '@angular/core';
 import type { Answer } from '../engine/offered/answer';
 import type { AnswerForm } from '../engine/offered/judge';
 import type { Question } from '../engine/offered/question';
+import { nbAnswersRef, referenceOf } from '../engine/offered/serie';
 import { themeOf } from '../engine/offered/serie-themes';
 import type { Run } from '../engine/offered/serie-launcher';
 import type { Session } from '../engine/offered/session';
@@ -69,7 +70,8 @@ export class QuestionVisit {
   /** Percent; null where there is no end to come nearer to. */
   readonly progress = computed(() => {
     if (this.type === 'crashtest') return null;
-    const all = this.run()?.serie.type === 'Discovery' ? 10 : 40;
+    const serie = this.run()?.serie;
+    const all = serie ? referenceOf(serie) : nbAnswersRef;
     return Math.min(100, Math.floor((100 * this.index()) / all));
   });
 

@@ -1,6 +1,6 @@
 import { environment } from '../../../environments/environment';
-import { nbAnswersRef, scoreOf } from '../engine/offered/scoring';
-import type { Serie } from '../engine/offered/serie';
+import { scoreOf } from '../engine/offered/scoring';
+import { nbAnswersRef, referenceOf, type Serie } from '../engine/offered/serie';
 import type { Session } from '../engine/offered/session';
 
 export interface Score {
@@ -11,10 +11,10 @@ export interface Score {
 
 /** A discovery serie is told on its 10 questions. */
 export function scoreIn(
-  { type }: Pick<Serie, 'type'>,
+  serie: Pick<Serie, 'type'>,
   session: Pick<Session, 'state' | 'answersCount' | 'stats'>,
 ): Score {
-  const reference = type === 'Discovery' ? 10 : nbAnswersRef;
+  const reference = referenceOf(serie);
   return { value: Math.min(Math.round(scoreOf(session, reference)), reference), reference };
 }
 

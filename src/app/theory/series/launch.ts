@@ -1,5 +1,5 @@
-import { nbAnswersRef, scoreOf } from '../engine/offered/scoring';
-import type { Serie } from '../engine/offered/serie';
+import { scoreOf } from '../engine/offered/scoring';
+import { referenceOf, type Serie } from '../engine/offered/serie';
 import { seriesOfTheme, themeOf } from '../engine/offered/serie-themes';
 import type { Session } from '../engine/offered/session';
 import { latest } from '../engine/offered/session-rules';
@@ -63,7 +63,7 @@ export function pastResults(
     best: Math.max(...finished.map(score)),
     count: finished.length,
     last: score(lastSession),
-    reference: serie.type === 'Discovery' ? 10 : nbAnswersRef,
+    reference: referenceOf(serie),
     lastSession,
   };
 }

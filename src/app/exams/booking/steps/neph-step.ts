@@ -1,4 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
+import { theoryTest } from '../../../../environments/exam-rules';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
 import { ModalComponent, QrnPicture } from '../../../ui';
 import { BlocErrorComponent } from '../../../ui/error/bloc-error-component';
@@ -28,6 +29,7 @@ import { ExamWizard } from '../exam-wizard';
 })
 export class NephStep {
   protected readonly wizard = inject(ExamWizard);
+  protected readonly minimumAge = theoryTest.minimumAge;
   readonly #navigation = inject(NavigationService);
 
   protected readonly showsHowTo = signal(false);

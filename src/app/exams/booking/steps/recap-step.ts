@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { theoryTest } from '../../../../environments/exam-rules';
 import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
 import { tapsBelongTo } from '../../../ui/taps/tap-guard';
 import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
@@ -36,8 +37,8 @@ import { ExamCheckout } from '../exam-checkout';
       <div class="banner butter">
         <h2>Frais d’inscription</h2>
         <p>
-          Pour finaliser ton inscription, tu dois régler des frais d’inscription à l’examen de 30€.
-          Ce tarif fixé par l’État est demandé à tous les candidats.
+          Pour finaliser ton inscription, tu dois régler des frais d’inscription à l’examen de
+          {{ fee }}€. Ce tarif fixé par l’État est demandé à tous les candidats.
         </p>
       </div>
     }
@@ -67,6 +68,7 @@ import { ExamCheckout } from '../exam-checkout';
   `,
 })
 export class RecapStep {
+  protected readonly fee = theoryTest.fee;
   readonly center = input.required<ExamCenter>();
   readonly session = input.required<ChosenSession>();
 

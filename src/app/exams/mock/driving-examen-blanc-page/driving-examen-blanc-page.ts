@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { DRIVING_PASS_MARK } from '../../../../environments/exam-rules';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { LinkEntrance } from '../../../core/student/link-entrance';
@@ -9,8 +10,6 @@ import { QrnIcon } from '../../../ui';
 import { QrnMinichips } from '../../../ui/chip/qrn-minichips';
 import { faultsLabel, type PracticeExamDetails } from '../practice-exam';
 import { PracticeExamService } from '../practice-exam-service';
-
-const PASS_MARK = 20;
 
 /** The report of one mock driving exam. */
 @TraceMethods('DrivingExamenBlancPage')
@@ -34,7 +33,7 @@ export class DrivingExamenBlancPage extends BasePage {
   /** The points would have done, even where a fault eliminated the student. */
   protected readonly isEnough = computed(() => {
     const exam = this.examDetails();
-    return exam !== null && (exam.isSuccess || exam.totalScore >= PASS_MARK);
+    return exam !== null && (exam.isSuccess || exam.totalScore >= DRIVING_PASS_MARK);
   });
 
   protected async load(): Promise<Loaded> {

@@ -1,4 +1,5 @@
-import { addRangedSession, nbAnswersRef, scoreOn40 } from '../../../theory/engine/offered/scoring';
+import { addRangedSession, scoreOn40 } from '../../../theory/engine/offered/scoring';
+import { nbAnswersRef } from '../../../theory/engine/offered/serie';
 import type { Session, SessionMode } from '../../../theory/engine/offered/session';
 
 export interface Score {

@@ -1,4 +1,7 @@
+import { theoryTest } from '../../../../environments/exam-rules';
 import type { Sheet } from './sheet';
+
+const { fee, passMark, questions } = theoryTest;
 
 const section = (heading: string, ...paragraphs: string[]) => [{ heading }, ...paragraphs];
 
@@ -26,9 +29,9 @@ export const adviceSheets: Sheet[] = [
       ),
       section('Bonne chance, tu vas y arriver ! 🤞'),
     ],
-    keyFigure: '5',
+    keyFigure: String(questions - passMark),
     recap: [
-      'C’est le nombre de fautes que tu peux faire, au plus, sur les 40 questions de l’examen.',
+      `C’est le nombre de fautes que tu peux faire, au plus, sur les ${questions} questions de l’examen.`,
     ],
     trivia: [
       'Ton cerveau range ce qu’il a appris pendant que tu dors. Une règle revue le lendemain tient bien mieux qu’une règle lue deux fois de suite.',
@@ -124,9 +127,9 @@ export const adviceSheets: Sheet[] = [
         'Accorde-toi un jour sans série. On franchit souvent un palier juste après une pause.',
       ),
     ],
-    keyFigure: '35',
+    keyFigure: String(passMark),
     recap: [
-      'C’est le score à atteindre sur 40. Si tu es à 31, il ne te manque que quatre questions.',
+      `C’est le score à atteindre sur ${questions}. Si tu es à ${passMark - 4}, il ne te manque que quatre questions.`,
     ],
     trivia: [
       'Une erreur dont on était sûr se corrige très bien : la surprise grave la bonne réponse dans la mémoire.',
@@ -142,7 +145,7 @@ export const adviceSheets: Sheet[] = [
     sections: [
       section(
         'Regarde ta courbe 📊',
-        'Ouvre tes « [statistiques] » : tes derniers scores doivent rester à 35 ou plus, sans grand écart d’un jour à l’autre.',
+        `Ouvre tes « [statistiques] » : tes derniers scores doivent rester à ${passMark} ou plus, sans grand écart d’un jour à l’autre.`,
       ),
       section(
         'Enchaîne les examens blancs ⏱️',
@@ -160,9 +163,9 @@ export const adviceSheets: Sheet[] = [
         'Si tu y es presque, réserve pour dans deux semaines : une date aide à s’y mettre.',
       ),
     ],
-    keyFigure: '37',
+    keyFigure: String(passMark + 2),
     recap: [
-      'C’est le score que nous te conseillons de viser à l’entraînement : deux points d’avance sur les 35 demandés.',
+      `C’est le score que nous te conseillons de viser à l’entraînement : deux points d’avance sur les ${passMark} demandés.`,
     ],
     triviaTitle: 'Le savais-tu ?',
     trivia: ['Une fois réussi, ton code reste valable cinq ans pour passer la conduite.'],
@@ -214,14 +217,14 @@ export const adviceSheets: Sheet[] = [
       ),
       section(
         'Pendant l’épreuve 🎯',
-        'Les 40 questions sont affichées et lues, sur une image ou parfois une courte vidéo. L’écran te dit si une ou plusieurs réponses sont attendues. Tu as environ 20 secondes pour cocher, et tu ne peux pas revenir en arrière.',
+        `Les ${questions} questions sont affichées et lues, sur une image ou parfois une courte vidéo. L’écran te dit si une ou plusieurs réponses sont attendues. Tu as environ 20 secondes pour cocher, et tu ne peux pas revenir en arrière.`,
       ),
       section(
         'Le résultat 🎉',
-        'Il ne t’est pas donné sur place : tu le reçois par email, en général sous un ou deux jours. Avec 35 bonnes réponses ou plus, tu as ton code !',
+        `Il ne t’est pas donné sur place : tu le reçois par email, en général sous un ou deux jours. Avec ${passMark} bonnes réponses ou plus, tu as ton code !`,
       ),
     ],
-    keyFigure: '40',
+    keyFigure: String(questions),
     recap: ['C’est le nombre de questions, tirées d’une banque qui en compte environ mille.'],
     trivia: [
       'Ton voisin n’a pas la même série que toi. S’il finit avant, cela ne veut rien dire !',
@@ -254,7 +257,9 @@ export const adviceSheets: Sheet[] = [
         'Réserve dès que tu réussis cinq examens blancs de suite. Cette fois, tu connais la salle, l’écran et le rythme.',
       ),
     ],
-    recap: ['Chaque passage coûte 30 €, et tu peux te représenter autant de fois qu’il le faut.'],
+    recap: [
+      `Chaque passage coûte ${fee} €, et tu peux te représenter autant de fois qu’il le faut.`,
+    ],
     trivia: ['Ton permis ne dira jamais en combien de fois tu as eu ton code.'],
   },
 ];

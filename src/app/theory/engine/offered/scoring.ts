@@ -1,9 +1,7 @@
 import { endOfMonth, endOfWeek, startOfMonth, startOfWeek } from 'date-fns';
-import type { Serie } from './serie';
+import { environment } from '../../../../environments/environment';
+import { nbAnswersRef, type Serie } from './serie';
 import type { Session } from './session';
-
-/** Scores are told on 40, those of a discovery serie on its 10 questions. */
-export const nbAnswersRef = 40;
 
 type Played = Pick<Session, 'state' | 'answersCount' | 'stats'>;
 
@@ -32,15 +30,18 @@ export function getBestScore(sessions: readonly Played[]): number {
   return Math.max(0, ...finished(sessions).map(scoreOn40));
 }
 
+/** For statistics that tell how many series ended where; no page shows them so far. */
 export function getSessionsBySlice(sessions: readonly (Played & Pick<Session, 'serieId'>)[]) {
   const all = scores(sessions);
+  const enough = environment.minGoodAnswers;
   const between = (from: number, to: number) =>
     all.filter((score) => score >= from && score < to).length;
   const begun = sessions.filter((one) => one.state === 'pending' && one.answersCount > 0);
   return {
     seriesRepartitionParTranche: {
-      '35-40': all.filter((score) => score >= 35 && score <= 40).length,
-      '20-34': between(20, 35),
+      [`${enough}-${nbAnswersRef}`]: all.filter((score) => score >= enough && score <= nbAnswersRef)
+        .length,
+      [`20-${enough - 1}`]: between(20, enough),
       '0-19': between(0, 20),
       pending: new Set(begun.map(({ serieId }) => serieId)).size,
     },

@@ -1,7 +1,6 @@
-import type { Serie, Theme } from './serie';
+import { nbAnswersRef, type Serie, type Theme } from './serie';
 
 const OTHERS = 'Autres';
-const SERIE_LENGTH = 40;
 
 /** What a thematic serie is called. */
 export const themeOf = ({ theme }: Pick<Serie, 'theme'>): string => theme || OTHERS;
@@ -27,12 +26,12 @@ export function drawSerie(
   random: () => number = Math.random,
 ): Drawn | null {
   let left = [...new Set(remaining)];
-  const questions = take(left, SERIE_LENGTH, random);
-  if (questions.length < SERIE_LENGTH) {
+  const questions = take(left, nbAnswersRef, random);
+  if (questions.length < nbAnswersRef) {
     left = [...new Set(whole)].filter((id) => !questions.includes(id));
-    questions.push(...take(left, SERIE_LENGTH - questions.length, random));
+    questions.push(...take(left, nbAnswersRef - questions.length, random));
   }
-  return questions.length < SERIE_LENGTH ? null : { questions, left };
+  return questions.length < nbAnswersRef ? null : { questions, left };
 }
 
 function take(pool: string[], count: number, random: () => number): string[] {

@@ -1,3 +1,4 @@
+import { theoryTest } from '../../../../environments/exam-rules';
 import { BaseModel } from '../../../core/records/base-model';
 
 export type SerieType = 'Discovery' | 'StaticSerie' | 'Static' | 'Thematic' | 'Error';
@@ -20,6 +21,12 @@ export class Serie extends BaseModel {
   declare readonly lastSessions: readonly [string | null, string | null];
   declare readonly nbQuestions: number;
 }
+
+/** Scores are told on as many questions as the exam has, those of a discovery serie on its 10. */
+export const nbAnswersRef = theoryTest.questions;
+
+export const referenceOf = ({ type }: Pick<Serie, 'type'>): number =>
+  type === 'Discovery' ? 10 : nbAnswersRef;
 
 /** A guest plays only what is free; the rest asks for an account. */
 export const isOpenTo = ({ scope }: Pick<Serie, 'scope'>, isGuest: boolean): boolean =>
