@@ -1,4 +1,5 @@
-import { type GearType, type Offer, OfferType } from '../../core/records/offer';
+import type { GearType } from '../../core/records/gearbox';
+import { type Offer, OfferType } from '../../core/records/offer';
 import { cheapestOffer } from '../../core/records/offer-choice';
 import { offerPrice, plainEuros } from '../../core/util/money';
 

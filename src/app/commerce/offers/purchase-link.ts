@@ -1,4 +1,5 @@
-import { type GearType, type Offer, OfferType } from '../../core/records/offer';
+import type { GearType } from '../../core/records/gearbox';
+import { type Offer, OfferType } from '../../core/records/offer';
 import { hasPricingZone } from '../../core/records/offer-choice';
 import type { Student } from '../../core/student/student';
 import { funnelPath, type FunnelWish } from '../../shell/navigation/funnel-path';

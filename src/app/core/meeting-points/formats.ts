@@ -1,3 +1,5 @@
+import { gearboxes } from '../records/gearbox';
+
 /** "450m", "2km", "12.3km". */
 export function distanceText(kilometres: number): string {
   return kilometres < 1 ? `${Math.round(kilometres * 1000)}m` : `${+kilometres.toFixed(1)}km`;
@@ -8,15 +10,11 @@ export function pinTitle({ name, distance }: { name: string; distance?: number }
   return distance ? `${name} - ${distanceText(Number(distance))}` : name;
 }
 
-const SHOWN = new Map([
-  ['all', ['all', 'bvm', 'bva']],
-  ['bvm', ['all', 'bvm']],
-  ['bva', ['all', 'bva']],
-]);
-
 /** Whether a meeting point of this `gearbox_type` shows under the filter. */
 export function gearboxShown(filter: string, type: string): boolean {
-  return SHOWN.get(filter)?.includes(type) ?? false;
+  const isKnown = (one: string) => one === 'all' || gearboxes.some((gearbox) => gearbox === one);
+  if (!isKnown(filter) || !isKnown(type)) return false;
+  return filter === 'all' || type === 'all' || type === filter;
 }
 
 /** The small copy of an instructor's picture; null for who has none. */

@@ -1,6 +1,7 @@
 import type { Position } from '../../platform/map/position';
+import type { Gearbox } from '../records/gearbox';
 
-export type GearboxType = 'all' | 'bvm' | 'bva';
+export type GearboxType = 'all' | Gearbox;
 
 /** Where lessons start. The services turn the servers' coordinates into a `position`. */
 export interface MeetingPoint {

@@ -1,4 +1,5 @@
 import { Service } from '@angular/core';
+import { gearboxes } from '../records/gearbox';
 import { TraceMethods } from '../debug/trace-methods';
 import { ServiceError } from '../errors/service-error';
 import type { RequestOptions } from '../http/http-service';
@@ -57,7 +58,7 @@ export class PointsDeRendezVousService {
     gearbox?: Gearbox,
   ): Promise<Result<[NearestMeetingPoint, ...NearestMeetingPoint[]]>> {
     const name = 'FetchNearestLocation Service';
-    const gearbox_type = ['bvm', 'bva'].find((known) => known === gearbox?.toLowerCase());
+    const gearbox_type = gearboxes.find((known) => known === gearbox?.toLowerCase());
     const query = { lat, lng, gearbox_type };
     const read = (answer: unknown) =>
       readList(dataOf(answer), ({ attributes }) =>

@@ -1,6 +1,7 @@
+import { type GearType } from './gearbox';
 import type { Student } from '../student/student';
 import type { DateService } from '../util/date-service';
-import type { GearType, Offer, OfferType } from './offer';
+import type { Offer, OfferType } from './offer';
 
 /** What a pitch names for the licence pack while no offer is known, in euros. */
 export const USUAL_PACK_PRICE = 749;

@@ -1,5 +1,6 @@
 import { BaseModel } from './base-model';
 import { documents, withNumbers } from './documents';
+import type { GearType } from './gearbox';
 
 export enum OfferType {
   /** The licence pack. */
@@ -15,9 +16,6 @@ export enum OfferType {
   /** Packs of `min_quantity` driving hours. */
   HourPack = 'hour_pack',
 }
-
-/** Manual or automatic. */
-export type GearType = 'BVM' | 'BVA';
 
 export interface OfferCampaign {
   name: string;

@@ -1,4 +1,5 @@
 import { inject, Service, signal } from '@angular/core';
+import { type GearType, gearboxes } from './gearbox';
 import { TraceMethods } from '../debug/trace-methods';
 import { ServiceError } from '../errors/service-error';
 import { HttpService } from '../http/http-service';
@@ -10,7 +11,7 @@ import { isRecord } from '../util/json';
 import { AccountRecord } from './account-record';
 import { LoadProgress } from './load-progress';
 import { readAnswer } from './documents';
-import { buildOffersFromRawData, type GearType, type Offer } from './offer';
+import { buildOffersFromRawData, type Offer } from './offer';
 
 const NAME = 'Offers Service';
 const CATALOGUE = 'offers';
@@ -104,5 +105,6 @@ export class OffersService {
 /** The text itself, or the server's answer that holds it. */
 function readGearType(value: unknown): GearType | null {
   const found = isRecord(value) ? value['default_offer_credit_type'] : value;
-  return found === 'BVM' || found === 'BVA' ? found : null;
+  const known = gearboxes.map((one) => one.toUpperCase() as GearType);
+  return known.find((one) => one === found) ?? null;
 }

@@ -1,5 +1,6 @@
+import { type Gearbox, gearboxes } from '../../core/records/gearbox';
 import type { NearestMeetingPoint } from '../../core/meeting-points/meeting-point';
-import { type Gearbox, GEARBOXES, gearboxes } from './gearboxes';
+import { GEARBOXES } from './gearboxes';
 
 export interface ActiveMeetingPoint extends Omit<NearestMeetingPoint, 'more_15km_radius'> {
   /** "bvm", "bva" or "all", in any case. */

@@ -1,8 +1,9 @@
+import type { Gearbox } from '../../core/records/gearbox';
 import type { DeviceKind } from '../../platform/where';
 import type { TunnelDataLayer } from '../tunnel-contract';
 import type { ActiveMeetingPoint } from './active-points';
 import type { RouteValues } from './funnel-steps';
-import { type Gearbox, GEARBOXES } from './gearboxes';
+import { GEARBOXES } from './gearboxes';
 import type { DrivingOfferRecommendation } from './recommendation';
 
 export interface Known {

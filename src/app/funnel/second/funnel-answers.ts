@@ -1,8 +1,8 @@
 import { computed, signal } from '@angular/core';
+import type { Gearbox } from '../../core/records/gearbox';
 import { locationAnswer, onlyGearbox, type Surroundings } from './active-points';
 import { sellsPack, type RouteValues } from './funnel-steps';
 import { countOf, offerOf, sameHours, type DrivingOfferRecommendation } from './recommendation';
-import type { Gearbox } from './gearboxes';
 import type { Criteria } from './recommendations';
 
 /** What the student has answered, and the purchase that it comes to among the offers. */

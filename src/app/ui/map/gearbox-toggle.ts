@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import type { GearboxType } from '../../core/meeting-points/meeting-point';
+import { GEARBOX_NAMES, gearboxes } from '../../core/records/gearbox';
 import { Screen } from '../screen/screen';
 
 let toggles = 0;
@@ -33,11 +34,10 @@ export class GearboxToggle {
   readonly #screen = inject(Screen);
   protected readonly name = `qrn_gearbox_${++toggles}`;
   protected readonly choices = computed((): { value: GearboxType; text: string }[] => [
-    { value: 'bvm', text: 'Boîte manuelle' },
-    {
-      value: 'bva',
-      text: this.inFull() && this.#screen.desktop() ? 'Boîte automatique' : 'Boîte auto',
-    },
+    ...gearboxes.map((value) => {
+      const { name, short } = GEARBOX_NAMES[value];
+      return { value, text: this.inFull() && this.#screen.desktop() ? name : short };
+    }),
     ...(this.all() ? [{ value: 'all' as const, text: this.all() }] : []),
   ]);
 }

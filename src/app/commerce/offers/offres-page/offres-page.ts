@@ -1,10 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import type { GearType } from '../../../core/records/gearbox';
 import { whichOfferFilm } from '../../../../environments/films-and-forms';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { mayHaveArrived, WRITING } from '../../../core/http/settle';
-import { type GearType, type Offer, OfferType } from '../../../core/records/offer';
+import { type Offer, OfferType } from '../../../core/records/offer';
 import { isCampaignOn } from '../../../core/records/offer-choice';
 import { OffersService } from '../../../core/records/offers-service';
 import type { Result } from '../../../core/result';

@@ -8,9 +8,9 @@ import {
   output,
   signal,
 } from '@angular/core';
+import { type Gearbox, GEARBOX_NAMES, type GearType } from '../../../core/records/gearbox';
 import { environment } from '../../../../environments/environment';
 import { PointsDeRendezVousService } from '../../../core/meeting-points/points-de-rendez-vous-service';
-import type { GearType } from '../../../core/records/offer';
 import { BackPressed, ModalComponent, QrnIcon } from '../../../ui';
 import { QrnButton } from '../../../ui/button/qrn-button';
 import {
@@ -44,6 +44,9 @@ const UNKNOWN_STAYS = 1000;
 })
 export class ZoneModal {
   readonly gearbox = input.required<GearType>();
+  protected readonly gearboxName = computed(() =>
+    GEARBOX_NAMES[this.gearbox().toLowerCase() as Gearbox].name.toLowerCase(),
+  );
   readonly isGuest = input.required<boolean>();
   /** The zone is being applied. */
   readonly busy = input(false);

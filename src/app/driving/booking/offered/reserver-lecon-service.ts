@@ -1,4 +1,5 @@
 import { computed, inject, linkedSignal, Service } from '@angular/core';
+import type { Gearbox } from '../../../core/records/gearbox';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
 import {
@@ -19,7 +20,6 @@ import {
   type AvailablePoint,
   type BookingIntent,
   type FavoriteTeacher,
-  type Gearbox,
   type Id,
   type LessonBookingRequest,
   type LocationTeacher,

@@ -7,8 +7,6 @@ export type Id = number | string;
 export const sameId = (a: Id | null | undefined, b: Id | null | undefined): boolean =>
   a !== null && a !== undefined && String(a) === String(b);
 
-export type Gearbox = 'bvm' | 'bva';
-
 interface FreeDays {
   availabilities?: readonly HalfDay[] | null;
   /** The first free day, for who has no `availabilities`. */

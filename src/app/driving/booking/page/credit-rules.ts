@@ -1,8 +1,8 @@
+import type { Gearbox } from '../../../core/records/gearbox';
 import type { CreditsProvision } from '../../../core/records/payment';
 import { listOf } from '../../../core/records/documents';
 import type { CreditStocks } from '../../../core/student/credit-stock';
 import { funnelPath } from '../../../shell/navigation/funnel-path';
-import type { Gearbox } from '../offered/teachers';
 
 const KINDS = {
   bvm: { stock: 'manualDriving', type: 'manual_driving', word: 'manuelle', other: 'bva' },

@@ -1,11 +1,12 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import type { Gearbox } from '../../../core/records/gearbox';
 import { MapTeacherService } from '../../../core/meeting-points/map-teacher-service';
 import type { MeetingPoint } from '../../../core/meeting-points/meeting-point';
 import { type Result, success } from '../../../core/result';
 import type { Position } from '../../../platform/map/position';
 import { PointSearch } from '../map/point-search';
 import { ReserverLeconService } from '../offered/reserver-lecon-service';
-import type { AvailablePoint, Gearbox, Id, LocationTeacher } from '../offered/teachers';
+import type { AvailablePoint, Id, LocationTeacher } from '../offered/teachers';
 import { BookingToasts } from './booking-toasts';
 import { teacherDetails, type TeacherDetails } from './teacher-details';
 

@@ -1,7 +1,8 @@
+import type { Gearbox } from '../../../core/records/gearbox';
 import type { DateService } from '../../../core/util/date-service';
 import { HOUR } from '../../../core/util/durations';
 import type { AskedLesson } from '../offered/asked-lesson';
-import type { Gearbox, SlotDay } from '../offered/teachers';
+import type { SlotDay } from '../offered/teachers';
 import type { TeacherDetails } from './teacher-details';
 
 /** Whose hours are asked for, and where. What shows with the hours, and what is booked, comes from here. */

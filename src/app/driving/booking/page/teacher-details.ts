@@ -22,6 +22,3 @@ export function teacherDetails(id: Id, profile: TeacherProfile) {
     avis: listOf(stats?.ratings?.details),
   };
 }
-
-export const gearboxName = (automatic: boolean | undefined): string =>
-  automatic ? 'Boîte automatique' : 'Boîte manuelle';

@@ -1,7 +1,8 @@
 import { Component, computed, inject, input, model, untracked } from '@angular/core';
+import { type Gearbox, GEARBOX_NAMES, gearboxes } from '../../../core/records/gearbox';
 import { ChoiceButtons, yesOrNo, type ChoiceOption } from '../../kit/choice-buttons';
 import { StepAction } from '../../kit/step-action';
-import { type Gearbox, GEARBOXES, gearboxes } from '../gearboxes';
+import { GEARBOXES } from '../gearboxes';
 import { InfoSheet } from '../info-sheet';
 import { SecondFunnel } from '../second-funnel';
 
@@ -14,7 +15,11 @@ interface Answers {
 const options: { [Question in keyof Answers]: readonly ChoiceOption<Answers[Question]>[] } = {
   code: yesOrNo,
   drive: yesOrNo,
-  gearbox: gearboxes.map((value) => ({ ...GEARBOXES[value], value })),
+  gearbox: gearboxes.map((value) => ({
+    value,
+    label: GEARBOX_NAMES[value].name,
+    htmlId: GEARBOXES[value].htmlId,
+  })),
 };
 
 /** A question of two answers. The first tap leads on; who comes back confirms with "Continuer". */

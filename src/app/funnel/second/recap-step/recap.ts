@@ -1,6 +1,7 @@
+import { GEARBOX_NAMES, gearboxes } from '../../../core/records/gearbox';
 import { euros } from '../../../core/util/money';
 import { counted } from '../../../core/util/plural';
-import { GEARBOXES, gearboxes } from '../gearboxes';
+import { GEARBOXES } from '../gearboxes';
 import { hoursOf, titleCase, type DrivingOfferRecommendation } from '../recommendation';
 
 const VALID = 'Les crédits seront valables pendant un an.';
@@ -16,7 +17,7 @@ export function recapOf(offer: DrivingOfferRecommendation) {
     title: titleCase(offer.title),
     price: euros(offer.offer_amount * offer.quantity),
     department: offer.department,
-    gearbox: GEARBOXES[gearbox].label,
+    gearbox: GEARBOX_NAMES[gearbox].name,
     hours: offer.offer_hours == null ? 'Heures de conduite' : counted(hoursOf(offer), 'heure'),
     aboutHours: isPack ? PACK : HOURS,
     isPack,

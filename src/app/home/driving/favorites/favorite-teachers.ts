@@ -1,11 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { gearboxOf } from '../../../core/records/gearbox';
 import { Screen } from '../../../ui';
 import { SliderDirective } from '../../../ui/slider/slider-directive';
 import { InstructorPhoto } from '../../../ui/map/instructor-photo';
 import { ReserverLeconService } from '../../../driving/booking/offered/reserver-lecon-service';
 import type { FavoriteTeacher } from '../../../driving/booking/offered/teachers';
-import { gearboxLine, TeacherShortcuts } from './teacher-shortcuts';
+import { TeacherShortcuts } from './teacher-shortcuts';
 
 /** The group of the student's favourite instructors; nothing for who has none. */
 @Component({
@@ -36,7 +37,7 @@ import { gearboxLine, TeacherShortcuts } from './teacher-shortcuts';
         <button type="button" class="card" (click)="selected.set(teacher)">
           <instructor-photo [picture]="teacher.picture_url" />
           <b>{{ teacher.first_name }}</b>
-          <small>{{ gearboxLine(teacher) }}</small>
+          <small>{{ gearboxOf(teacher.automatic_car).name }}</small>
         </button>
       }
     </ng-template>
@@ -61,7 +62,7 @@ export class FavoriteTeachers {
   readonly #booking = inject(ReserverLeconService);
 
   protected readonly desktop = inject(Screen).desktop;
-  protected readonly gearboxLine = gearboxLine;
+  protected readonly gearboxOf = gearboxOf;
   protected readonly strip = {
     inline: true,
     bounce: true,

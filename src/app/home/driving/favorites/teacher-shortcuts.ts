@@ -1,4 +1,5 @@
 import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { gearboxOf } from '../../../core/records/gearbox';
 import { Notices } from '../../../core/ports/notices';
 import { mayHaveArrived } from '../../../core/http/settle';
 import type { Result } from '../../../core/result';
@@ -17,9 +18,6 @@ import {
   type TeacherLocation,
 } from '../../../driving/booking/offered/teachers';
 import { FavTeacherModalComponent } from './fav-teacher-modal-component';
-
-export const gearboxLine = ({ automatic_car }: FavoriteTeacher): string =>
-  automatic_car ? 'Boîte automatique' : 'Boîte manuelle';
 
 const FAILURES = {
   book: 'La récupération des informations du moniteur a échouée, ré-essaye dans quelques minutes',
@@ -45,7 +43,7 @@ export class TeacherShortcuts {
 
   protected readonly desktop = inject(Screen).desktop;
   protected readonly isPhone = inject(Device).isPhone;
-  protected readonly gearboxLine = gearboxLine;
+  protected readonly gearboxOf = gearboxOf;
   protected readonly busy = signal<keyof typeof FAILURES | null>(null);
   /** To choose from; null before that. */
   protected readonly locations = signal<readonly TeacherLocation[] | null>(null);

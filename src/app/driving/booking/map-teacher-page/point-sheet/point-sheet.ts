@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { gearboxOf } from '../../../../core/records/gearbox';
 import { ratingOrNew } from '../../../../core/meeting-points/formats';
 import type { PointTeacher } from '../../../../core/meeting-points/meeting-point';
 import { QrnIcon } from '../../../../ui';
@@ -20,6 +21,6 @@ export class PointSheet {
 
   protected car({ automatic_car, car_brand, car_model }: PointTeacher): string {
     const car = [car_brand, car_model].filter(Boolean).join(' ');
-    return `${automatic_car ? 'Boîte auto' : 'Boîte manuelle'}${car && ` (${car})`}`;
+    return `${gearboxOf(automatic_car).short}${car && ` (${car})`}`;
   }
 }

@@ -7,6 +7,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { GEARBOX_NAMES, gearboxOf } from '../../../../core/records/gearbox';
 import { PaymentsService } from '../../../../core/records/payments-service';
 import { CurrentStudent } from '../../../../core/student/current-student';
 import { QrnIcon } from '../../../../ui';
@@ -21,7 +22,6 @@ import { LessonOrder } from '../lesson-order';
 import { SlotChoice } from '../slot-choice';
 import { endOfSlot } from '../../offered/asked-lesson';
 import type { ChosenLesson, FreeSlot } from '../slot-rules';
-import { gearboxName } from '../teacher-details';
 
 /** What the student is about to book, and what it costs. */
 @Component({
@@ -47,7 +47,7 @@ export class LessonRecap {
   protected readonly isLate = computed(() => isBookedLate(this.lesson().start, Date.now()));
   protected readonly gearbox = computed(() => {
     const { teacher, gearbox } = this.lesson();
-    return gearboxName(teacher ? teacher.automatic : gearbox === 'bva');
+    return (teacher ? gearboxOf(teacher.automatic) : GEARBOX_NAMES[gearbox]).name;
   });
   protected readonly creditAvailable = computed(() => {
     const credits = this.#slots.credits();

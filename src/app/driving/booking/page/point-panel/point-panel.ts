@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { GEARBOX_NAMES, gearboxOf } from '../../../../core/records/gearbox';
 import { ratingOrNew } from '../../../../core/meeting-points/formats';
 import { mayHaveArrived } from '../../../../core/http/settle';
 import { StatsService } from '../../../../core/outlets/stats-service';
@@ -13,7 +14,6 @@ import { wideMap } from '../../map/map-layout';
 import type { Id, LocationTeacher } from '../../offered/teachers';
 import { BookingToasts, serverText } from '../booking-toasts';
 import { type OpenPoint, PlaceChoice } from '../place-choice';
-import { gearboxName } from '../teacher-details';
 
 const ALERT_EXISTS =
   'An active period alert request already exists for this student, location and gearbox';
@@ -53,7 +53,7 @@ export class PointPanel {
   }
 
   protected gearbox({ id, automatic_car }: LocationTeacher): string {
-    return gearboxName(id ? automatic_car : this.place.gearboxType() === 'bva');
+    return (id ? gearboxOf(automatic_car) : GEARBOX_NAMES[this.place.gearboxType()]).name;
   }
 
   protected async createAlert(): Promise<void> {

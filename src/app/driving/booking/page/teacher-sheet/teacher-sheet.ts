@@ -1,11 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, output, signal } from '@angular/core';
+import { gearboxOf } from '../../../../core/records/gearbox';
 import { ENOUGH_RATINGS, ratingOrNew } from '../../../../core/meeting-points/formats';
 import { QrnIcon } from '../../../../ui';
 import { QrnButton } from '../../../../ui/button/qrn-button';
 import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
 import { BookingLayer } from '../booking-layer/booking-layer';
-import { gearboxName, type TeacherDetails } from '../teacher-details';
+import type { TeacherDetails } from '../teacher-details';
 import { FavoriteButton } from './favorite-button';
 import { ReviewCard } from './review-card';
 import { ReviewPages } from './review-pages';
@@ -35,7 +36,7 @@ export class TeacherSheet {
 
   protected readonly enoughRatings = ENOUGH_RATINGS;
   protected readonly ratingOrNew = ratingOrNew;
-  protected readonly gearboxName = gearboxName;
+  protected readonly gearboxOf = gearboxOf;
   protected readonly reviews = new ReviewPages();
   protected readonly showAllPdR = signal(false);
   /** With an open meeting point the others wait to be asked for. */

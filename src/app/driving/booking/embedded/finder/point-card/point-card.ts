@@ -1,5 +1,6 @@
 import { Component, computed, input, output, signal } from '@angular/core';
 import { ENOUGH_RATINGS } from '../../../../../core/meeting-points/formats';
+import { gearboxOf } from '../../../../../core/records/gearbox';
 import { QrnIcon } from '../../../../../ui';
 import { InstructorPhoto } from '../../../../../ui/map/instructor-photo';
 import { starsOf, type ResultCard } from '../result-card';
@@ -37,4 +38,5 @@ export class PointCard {
   protected readonly crowded = computed(() => this.small() && this.card().teachers.length > FEW);
   protected readonly starsOf = starsOf;
   protected readonly enough = ENOUGH_RATINGS;
+  protected readonly gearboxOf = gearboxOf;
 }

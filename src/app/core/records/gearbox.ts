@@ -1,0 +1,14 @@
+/** As the servers take it in requests; in their offers it has capitals. */
+export type Gearbox = 'bvm' | 'bva';
+export type GearType = Uppercase<Gearbox>;
+
+/** A new one is named here first; what else must know it doesn't compile until it does. */
+export const GEARBOX_NAMES: Record<Gearbox, { name: string; short: string }> = {
+  bvm: { name: 'Boîte manuelle', short: 'Boîte manuelle' },
+  bva: { name: 'Boîte automatique', short: 'Boîte auto' },
+};
+export const gearboxes = Object.keys(GEARBOX_NAMES) as readonly Gearbox[];
+
+/** Of a car, where all that the servers tell is whether it changes gear by itself. */
+export const gearboxOf = (automatic: boolean | null | undefined) =>
+  GEARBOX_NAMES[automatic ? 'bva' : 'bvm'];
