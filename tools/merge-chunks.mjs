@@ -18,7 +18,7 @@ const AT_START = [
   'src/app/driving/booking/offered/reserver-lecon-service.ts',
 ];
 /** It fetches its helpers one after the other, at every start. */
-const ION_APP = 'node_modules/@ionic/core/components/ion-app.js';
+const ION_APP = '@ionic/core/components/ion-app.js';
 /** Where a visit begins, by its path. */
 const FIRST_PAGES = {
   login: 'src/app/account/login/login-page/login-page.ts',
@@ -52,7 +52,10 @@ function grouping({ outputs }) {
     return files;
   };
 
-  const ionApp = built(ION_APP, ({ inputs }) => ION_APP in inputs);
+  // Where `node_modules` is a link, the account names the folder that it leads to.
+  const ionApp = built(ION_APP, ({ inputs }) =>
+    Object.keys(inputs).some((input) => input.endsWith(ION_APP)),
+  );
   const helpers = importsOf(ionApp, 'dynamic-import').filter((file) =>
     outputs[file].entryPoint?.includes('@ionic/'),
   );
