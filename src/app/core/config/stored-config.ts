@@ -27,6 +27,7 @@ export class StoredConfig<T extends object> {
     });
   }
 
+  /** For a setting that a tap turns on and off; those of the pages so far only go one way. */
   async switchBoolean(key: string, flag: Flags<T>): Promise<boolean> {
     const changed = await this.update(key, (now) => ({ [flag]: !now[flag] }) as Partial<T>);
     return Boolean(changed[flag]);

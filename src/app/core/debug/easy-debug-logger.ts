@@ -37,6 +37,7 @@ export class EasyDebugLogger {
     if (this.isEasyDebugActive) this.#add({ type, message: String(value) });
   }
 
+  /** For what should never happen: a word of our own in the report. No code needs one so far. */
   logManual(message: string, args?: unknown): void {
     if (!this.isEasyDebugActive) return;
     const given = args === undefined ? '*** NO ARGS ***' : written(args);

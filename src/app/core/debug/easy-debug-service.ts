@@ -4,7 +4,6 @@ import { environment } from '../../../environments/environment';
 import { HttpService } from '../http/http-service';
 import { contentBase } from '../http/own-servers';
 import type { Result } from '../result';
-import { EasyDebugLogger, type DebugLogEntry } from './easy-debug-logger';
 import { safeJson, withoutSecrets } from './secrets';
 import type { DebugReport } from './support-report';
 
@@ -28,12 +27,6 @@ export class EasyDebugService {
 
   setRecordingMode(recordingMode: RecordingMode): void {
     this.recordingModeChanged$.next({ recordingMode });
-  }
-  getRecordingMode(): RecordingMode {
-    return this.recordingModeChanged$.value.recordingMode;
-  }
-  getLogs(): DebugLogEntry[] {
-    return EasyDebugLogger.getInstance().logs;
   }
 
   /** Without a report it sends the last one again. */

@@ -1,27 +1,9 @@
 import { EasyDebugLogger } from './easy-debug-logger';
 
-/** Drawn many times a second, or asked at every drawing: they would drown the rest. */
-const UNTRACED: Record<string, string[]> = {
-  ConfettiParticle: ['draw'],
-  ConfettisComponent: [
-    'stepParticle',
-    'draw',
-    'update',
-    'checkForReposition',
-    'repositionParticle',
-  ],
-  GamificationService: [
-    'translateCategory',
-    'getCategoryByName',
-    'buildCta',
-    'isBadgeDisplayable',
-    'getBadgesInGroup',
-  ],
-  CalendarDashboardComponent: ['checkIndex', 'addClasses', 'populateTooltip', 'getFirstLetterDay'],
-};
-
 /** They are given passwords, sign-in links or the report itself: the call is recorded, not what it was given. */
-const CALL_ONLY = new Set(['sendReport', 'signIn', 'register', 'autoLog', 'autoLogPromise']);
+const CALL_ONLY = new Set(['sendReport', 'signIn', 'register', 'autoLog']);
+/** Asked at every drawing: it would drown the rest. */
+const UNTRACED = 'getBadgesInGroup';
 
 type Method = (this: unknown, ...args: unknown[]) => unknown;
 
@@ -34,8 +16,8 @@ export function TraceMethods(name: string, { secret = [] as string[] } = {}) {
     const logger = EasyDebugLogger.getInstance();
     const prototype = traced.prototype as Record<string, unknown>;
     for (const [method, { value }] of Object.entries(Object.getOwnPropertyDescriptors(prototype))) {
-      if (method === 'constructor' || typeof value !== 'function') continue;
-      if (UNTRACED[name]?.includes(method)) continue;
+      if (method === 'constructor' || method === UNTRACED) continue;
+      if (typeof value !== 'function') continue;
       const onlyMethod = CALL_ONLY.has(method) || secret.includes(method);
       const original = value as Method;
       prototype[method] = function (this: unknown, ...args: unknown[]) {

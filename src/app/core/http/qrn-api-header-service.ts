@@ -9,14 +9,9 @@ export class QrnApiHeaderService {
   #slow: Notice | null = null;
   #maintenance: Notice | null = null;
 
-  get timeoutShown(): boolean {
-    return this.#slow !== null;
-  }
+  /** For modals that must not open over it. */
   get modalShown(): boolean {
     return this.#slow !== null;
-  }
-  get maintenanceShown(): boolean {
-    return this.#maintenance !== null;
   }
 
   tooSlow(): void {

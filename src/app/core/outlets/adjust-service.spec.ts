@@ -25,9 +25,10 @@ test.each([
       { provide: ErrorHandler, useValue: { handleError } },
     ],
   });
-  const service = TestBed.inject(AdjustService);
-  await vi.waitFor(() => expect(service.googleAdId).not.toBeNull());
-  expect([service.idfa, service.adid, service.googleAdId]).toEqual(ids);
-  expect(TestBed.inject(DeviceId).headerValue()).toBe(header);
+  TestBed.inject(AdjustService);
+  const device = TestBed.inject(DeviceId);
+  await vi.waitFor(() => expect(device.googleAdId).not.toBeNull());
+  expect([device.idfa, device.adid, device.googleAdId]).toEqual(ids);
+  expect(device.headerValue()).toBe(header);
   expect(handleError).toHaveBeenCalledTimes(errors);
 });

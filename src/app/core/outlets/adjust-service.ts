@@ -15,18 +15,6 @@ export class AdjustService {
   readonly #ids = inject(DeviceId);
   readonly #errors = inject(ErrorHandler);
 
-  /** Stands for every id that can't be read. */
-  readonly defaultAdId = UNKNOWN_ID;
-  get idfa(): string | null {
-    return this.#ids.idfa;
-  }
-  get adid(): string | null {
-    return this.#ids.adid;
-  }
-  get googleAdId(): string | null {
-    return this.#ids.googleAdId;
-  }
-
   constructor() {
     void this.#start(environment.adjustTokens.app);
   }

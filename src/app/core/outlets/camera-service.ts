@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { CAMERA, type PictureSource } from '../../platform/camera/camera';
 import { TraceMethods } from '../debug/trace-methods';
 
-/** A picture from the camera or from the phone's own. */
+/** A picture from the camera or from the phone's own, for pages without a file field. None is so far. */
 @TraceMethods('CameraService')
 @Service()
 export class CameraService {

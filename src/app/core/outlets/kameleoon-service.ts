@@ -37,6 +37,7 @@ export class KameleoonService {
     });
   }
 
+  /** For a test between the funnels; at present the links decide which one opens. */
   isNewTunnelVariationActive(): boolean {
     const test = environment.newTunnelTest;
     if (!test) return false;

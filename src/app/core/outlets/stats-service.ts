@@ -19,6 +19,7 @@ export class StatsService {
   /** Of pages that were drawn before start-up came so far. */
   readonly #earlyViews: StatsEvent[] = [];
 
+  /** Set it to read each page view in the console. */
   isDebug = false;
 
   constructor() {
@@ -34,6 +35,7 @@ export class StatsService {
   send(told: StatsEvent): void {
     const event = cleaned(told);
     if (environment.env === 'local') this.#sent.push(event);
+    if (this.isDebug && event.name === 'page:view') console.log(event.payload);
     if (this.#listening) this.#pass(event);
     else if (event.name === 'page:view') this.#earlyViews.push(event);
   }

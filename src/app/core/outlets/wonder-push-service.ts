@@ -21,6 +21,7 @@ export class WonderPushService {
   activateNotification(): Promise<boolean> {
     return worked(this.#push.subscribe());
   }
+  /** For a vendor's kit that sends nothing before it knows of the consent. */
   getUserConsent(): Promise<boolean> {
     return worked(this.#push.setConsent(true));
   }

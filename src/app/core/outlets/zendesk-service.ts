@@ -24,7 +24,10 @@ const look = {
   opacity: '0',
 };
 
-/** The way to the support: the student's token for it, and its messenger. */
+/**
+ * The way to the support: the student's token for it, and its messenger. Links open the support's own
+ * page; the messenger is for pages that want it at hand, from `initZendeskMessaging` on.
+ */
 @Service()
 export class ZendeskService {
   readonly #http = inject(HttpService);

@@ -52,9 +52,6 @@ export class AppInitService {
   get running(): boolean {
     return this.#runs > 0;
   }
-  get isLightInit(): boolean {
-    return this.#light;
-  }
 
   /** The last state at once, then all that follow. */
   onStepChange(): Observable<InitStepState> {

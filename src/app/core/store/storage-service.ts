@@ -105,9 +105,6 @@ export class StorageService {
     await Promise.all(doomed.map((key) => this.remove(key)));
   }
 
-  getStorageLock(): Promise<boolean | null> {
-    return this.get<boolean>('storageLock');
-  }
   setStorageLock(locked: boolean): Promise<boolean | null> {
     return this.set('storageLock', locked);
   }

@@ -73,6 +73,7 @@ export class ExamReservationService {
     return this.#data(ofAccount('account_dashboard')(this.#current.remoteId), 'Account Dashboard');
   }
 
+  /** For students who tell how their exam went; no page asks them so far. */
   uploadExamReservationResult(exam: {
     drivingExamId: string | number;
     examResult: string;

@@ -77,7 +77,7 @@ export class Purchases implements PurchaseLists {
     return this.hasHours() || this.isPackCode() || this.#owns(CodePremium);
   }
 
-  /** Driving hours, those of refunded payments included. */
+  /** Driving hours, those of refunded payments included; for figures that no page shows so far. */
   get nbHoursBought(): number {
     return (
       this.nbGiftedHours + this.nbCouponsHours + this.nbPaidHours + this.nbCPFSubscriptionsHours

@@ -154,6 +154,7 @@ export class StudentService {
     return this.#store.change({ picUrl: answer.picture_url ?? null });
   }
 
+  /** For the sticky toast that asks to confirm the address; nothing shows it so far. */
   validateEmail(remoteId: string): Promise<Result<unknown>> {
     const address = `${studentBase(remoteId)}/validate_email`;
     return this.#http.post(address, { validate_email: true }, { name: 'Validate Email' });

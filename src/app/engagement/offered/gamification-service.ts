@@ -68,6 +68,7 @@ export class GamificationService {
   get badges(): readonly Badge[] {
     return this.badgesRecord.list();
   }
+  /** For a profile that tells them; no page does so far. */
   get studentRank(): string {
     return rules.rankOf(this.badges);
   }

@@ -33,6 +33,7 @@ export class ExamBookingService {
   readonly #dates = inject(DateService);
   readonly #checkouts = inject(OpenCheckouts);
 
+  /** For a search by department; the wizard asks by address. */
   async fetchPrefectures(): Promise<Result<readonly Prefecture[]>> {
     const build = documents(
       ({ id, attributes }) =>

@@ -81,10 +81,10 @@ describe('LinkOpener on an Android phone', () => {
     expect(it.modal.mock.calls).toEqual([
       ['iframe', { type: 'iframe', url: 'https://ecole.test/cgu' }],
     ]);
-    expect(navigation.iframeAlreadyOpen).toBe(true);
+    expect(navigation.iframeAlreadyOpen()).toBe(true);
     expect(opener.closeEmbeddedPage()).toBe(true);
     await vi.waitFor(() => expect(back).toHaveBeenCalledTimes(1));
-    expect(navigation.iframeAlreadyOpen).toBe(false);
+    expect(navigation.iframeAlreadyOpen()).toBe(false);
     expect(opener.closeEmbeddedPage()).toBe(false);
   });
 
@@ -95,7 +95,7 @@ describe('LinkOpener on an Android phone', () => {
     expect(it.reported.mock.calls).toMatchObject([
       [{ errorCode: 'nsgsu', service: 'getSecuredUrl' }],
     ]);
-    expect(navigation.iframeAlreadyOpen).toBe(false);
+    expect(navigation.iframeAlreadyOpen()).toBe(false);
     await opener.open('dossier');
     expect(it.modal).toHaveBeenCalledTimes(1);
   });

@@ -203,11 +203,11 @@ export class LinkOpener {
     });
     if (!url) return;
     if (!url.ok) return this.#report('getSecuredUrl', 'nsgsu', url.error);
-    this.#navigation.embeddedPage.set(true);
+    this.#navigation.iframeAlreadyOpen.set(true);
     this.#embedded = this.#notices.modal('iframe', { type: 'iframe', url: url.value });
     void this.#embedded.closed.then(() => {
       this.#embedded = null;
-      this.#navigation.embeddedPage.set(false);
+      this.#navigation.iframeAlreadyOpen.set(false);
       this.#navigation.cameBack();
     });
   }

@@ -44,10 +44,7 @@ export class NavigationService implements Links {
   wayOut: (() => void) | undefined;
 
   /** A page of the school's sites is showing over ours. */
-  readonly embeddedPage = signal(false);
-  get iframeAlreadyOpen(): boolean {
-    return this.embeddedPage();
-  }
+  readonly iframeAlreadyOpen = signal(false);
   readonly #closedIframe = new Subject<{ close: true }>();
   /** The student is back from a web page, over ours or in a window: once a visit. */
   readonly closedIframeObs$ = this.#closedIframe.asObservable();

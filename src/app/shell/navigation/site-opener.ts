@@ -60,7 +60,7 @@ export class SiteOpener {
 
   /** A web page lies over the application, embedded or in a window: nothing is asked meanwhile. */
   get isShowing(): boolean {
-    return this.#showing !== null || this.#navigation.embeddedPage();
+    return this.#showing !== null || this.#navigation.iframeAlreadyOpen();
   }
 
   async open(link: string, options: NavigationOptions): Promise<Result<null>> {

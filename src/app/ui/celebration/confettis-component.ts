@@ -46,7 +46,7 @@ export class ConfettisComponent {
     });
   }
 
-  /** Winds the rain down. */
+  /** Winds the rain down, for pages that stay; the present ones just remove it. */
   deactivateConfetti(): void {
     clearTimeout(this.#restart);
     this.#confetti?.deactivate();

@@ -54,6 +54,7 @@ export class ModalErrorComponent {
   readonly type = input('');
   readonly error = input<ErrorModalProps['error']>();
   readonly closable = input<boolean | undefined>(false);
+  /** Every modal is handed one. */
   readonly bannerInfo = input<null>();
 
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

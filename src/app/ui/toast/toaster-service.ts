@@ -37,7 +37,7 @@ export class ToasterService {
   readonly learningContractClicked$ = this.#learningContract.asObservable();
   readonly validateEmailClicked$ = this.#validateEmail.asObservable();
   readonly regulariserPaymentClicked$ = this.#regulariserPayment.asObservable();
-  /** The `ctaLink` of a plain toast that was tapped. */
+  /** The `ctaLink` of a plain toast that was tapped, for pages that act on it; none does so far. */
   readonly simpleToasterClicked$ = this.#simpleToaster.asObservable();
 
   /** Shows a toast. Text from outside goes through `escapeHtml` first. */

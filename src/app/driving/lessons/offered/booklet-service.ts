@@ -25,6 +25,7 @@ export class BookletService {
     build: models(BookletEntry),
   });
 
+  /** The list at hand, for who doesn't follow the record. */
   get booklets(): readonly BookletEntry[] {
     return this.bookletsRecord.list();
   }

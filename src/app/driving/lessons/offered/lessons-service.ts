@@ -64,11 +64,9 @@ export class LessonsService {
   get lessons(): readonly DrivingLesson[] {
     return this.lessonsRecord.list();
   }
+  /** The list at hand, for who doesn't follow the record. */
   get confirmedLessons(): readonly DrivingLesson[] {
     return this.confirmedLessonsRecord.list();
-  }
-  get unratedLessons(): readonly DrivingLesson[] {
-    return this.unratedLessonsRecord.list();
   }
   get newUnratedLessons(): readonly DrivingLesson[] {
     return this.newUnratedLessonsRecord.list();

@@ -50,6 +50,7 @@ export class AnswerService {
 
   /** The verdict that ended the last run; null before the first one. */
   readonly crashTestAnswerObs = new BehaviorSubject<CrashTestResult | null>(null);
+  /** For who follows the verdicts and gives none. */
   readonly crashTestAnswerObs$ = this.crashTestAnswerObs.asObservable();
 
   /**
