@@ -1,3 +1,4 @@
+import { LATE_MINUTES, REPORT_DAYS } from '../../src/app/driving/lessons/offered/absence-window.ts';
 import { isFree } from '../../src/app/driving/lessons/offered/free-cancellation.ts';
 import { Refusal, type Resource, type StudentCall } from '../server/api.ts';
 import { type Contract, DAY, NO_BODY, optional } from '../server/contract.ts';
@@ -149,7 +150,11 @@ export const accountLessonsResource: Resource = (routes) => {
     const { status, teacher_reported_absent: reported } = lesson.attributes;
     const since = now.getTime() - startOf(lesson);
     if (reported) throw new Refusal(422, { error: 'Cette absence a déjà été signalée.' });
-    if (status !== 'confirmed' || since < HOUR / 4 || since > 7 * 24 * HOUR) {
+    if (
+      status !== 'confirmed' ||
+      since < (LATE_MINUTES / 60) * HOUR ||
+      since > REPORT_DAYS * 24 * HOUR
+    ) {
       throw new Refusal(422, { error: 'Aucune absence ne peut être signalée pour cette leçon.' });
     }
     lesson.attributes.teacher_reported_absent = true;

@@ -29,6 +29,9 @@ export const CHRISTMAS = {
   offer: `${environment.promoOffer} ${environment.promoCoupon}.`,
 };
 
+/** Of the licence pack, while "happygift" runs. */
+export const GIFT_PRICE = '699€';
+
 const GIFT_DEPARTMENTS = /^(75|77|78|91|92|93|94|95|59|67|35|44|69|38|33|31|34)/;
 
 export interface Prospect {

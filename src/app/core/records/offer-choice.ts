@@ -1,10 +1,11 @@
-import { type GearType } from './gearbox';
+import type { GearType } from './gearbox';
 import type { Student } from '../student/student';
 import type { DateService } from '../util/date-service';
 import type { Offer, OfferType } from './offer';
 
-/** What a pitch names for the licence pack while no offer is known, in euros. */
+/** What a pitch names for the licence pack while no offer is known, in euros, and its hours. */
 export const USUAL_PACK_PRICE = 749;
+export const USUAL_PACK_HOURS = 17;
 
 export interface OfferWish {
   type: `${OfferType}`;

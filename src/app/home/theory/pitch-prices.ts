@@ -1,4 +1,4 @@
-import { chooseOffer, USUAL_PACK_PRICE } from '../../core/records/offer-choice';
+import { chooseOffer, USUAL_PACK_HOURS, USUAL_PACK_PRICE } from '../../core/records/offer-choice';
 import { euros, hourlyPrice } from '../../core/util/money';
 
 export interface PitchPrices {
@@ -18,7 +18,7 @@ export function pitchPrices(
   const hours = chooseOffer(student, lists, { type: 'hour_pack', quantity: HOURS });
   return {
     packPermisPrice: euros(pack?.amount || USUAL_PACK_PRICE),
-    packPermisHours: `${pack?.credits || 17}h`,
+    packPermisHours: `${pack?.credits || USUAL_PACK_HOURS}h`,
     minHourPrice: hours?.amount ? hourlyPrice(hours.amount, HOURS) : '37€/h',
   };
 }

@@ -1,4 +1,5 @@
 import type { FilmKind } from '../../../environments/promotional-films';
+import { USUAL_PACK_PRICE } from '../../core/records/offer-choice';
 
 export interface Prompt {
   id: string;
@@ -99,7 +100,7 @@ export const prompts = {
   ),
   permis: offer(
     'customModalPubPackPermis',
-    'Le permis sans les galères,\ndès 749€',
+    `Le permis sans les galères,\ndès ${USUAL_PACK_PRICE}€`,
     'party-popper',
     take,
     goOn,

@@ -1,11 +1,9 @@
-import { MINUTE } from '../../../core/util/durations';
+import { DAY, MINUTE } from '../../../core/util/durations';
+import { LATE_MINUTES, REPORT_DAYS } from './absence-window';
 import { type DrivingLesson, endOf, startOf } from './driving-lesson';
 import { freeUntil, isFree } from './free-cancellation';
 import { fullAddress, NOT_GIVEN, teacherName, teacherPicture } from './lesson-display';
 import { isCalledOff, MISSED, stateOf } from './lesson-status';
-
-const LATENESS = 15 * MINUTE;
-const ABSENCE_WINDOW = 7 * 24 * 60 * MINUTE;
 
 /** What cancelling costs: `waitingForConfirm` or `moreThan48h` make it free. */
 export interface Cancellation {
@@ -71,6 +69,6 @@ export function cancellation(lesson: DrivingLesson, now: number): Cancellation |
 /** An instructor who is "late" can be looked for, an "absent" one reported. */
 function absence(lesson: DrivingLesson, now: number): 'late' | 'absent' | null {
   const since = now - startOf(lesson);
-  if (lesson.teacher_reported_absent || !(since > 0 && since <= ABSENCE_WINDOW)) return null;
-  return since < LATENESS ? 'late' : 'absent';
+  if (lesson.teacher_reported_absent || !(since > 0 && since <= REPORT_DAYS * DAY)) return null;
+  return since < LATE_MINUTES * MINUTE ? 'late' : 'absent';
 }

@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { USUAL_PACK_HOURS } from '../../../core/records/offer-choice';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { QrnIcon } from '../../../ui';
 import { StepAction } from '../../kit/step-action';
@@ -19,6 +20,7 @@ import { recapOf } from './recap';
 export class RecapStep {
   protected readonly funnel = inject(SecondFunnel);
   protected readonly student = inject(CurrentStudent);
+  protected readonly packHours = USUAL_PACK_HOURS;
   protected readonly recap = computed(() => {
     const offer = this.funnel.answers.offer();
     return offer && recapOf(offer);

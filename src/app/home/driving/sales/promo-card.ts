@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { CHRISTMAS, type PromoTemplate } from '../../../commerce/offered/promotions';
+import { CHRISTMAS, GIFT_PRICE, type PromoTemplate } from '../../../commerce/offered/promotions';
 import { EmojiText } from '../../../ui/text/emoji-text';
 
 @Component({
@@ -9,7 +9,7 @@ import { EmojiText } from '../../../ui/text/emoji-text';
     <button type="button" class="big-card p2" (click)="opened.emit()">
       @if (template() === 'happygift') {
         <b>
-          Vadi Zidera<br /><s>{{ price() }}</s> 699€
+          Vadi Zidera<br /><s>{{ price() }}</s> {{ giftPrice }}
         </b>
         Offre limitée
       } @else {
@@ -47,4 +47,5 @@ export class PromoCard {
   readonly opened = output();
 
   protected readonly christmas = CHRISTMAS;
+  protected readonly giftPrice = GIFT_PRICE;
 }

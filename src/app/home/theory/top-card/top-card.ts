@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { CHRISTMAS, type PromoTemplate } from '../../../commerce/offered/promotions';
+import { CHRISTMAS, GIFT_PRICE, type PromoTemplate } from '../../../commerce/offered/promotions';
 import { EmojiText } from '../../../ui/text/emoji-text';
 import type { PitchPrices } from '../pitch-prices';
 
@@ -21,7 +21,7 @@ export type Pitch = 'signUp' | 'pack' | PromoTemplate;
           }
           @case ('happygift') {
             <b
-              >Vadi Zidera <s>{{ prices().packPermisPrice }}</s> 699€</b
+              >Vadi Zidera <s>{{ prices().packPermisPrice }}</s> {{ giftPrice }}</b
             >
             Livret de code<br />Assistance<br />{{ prices().packPermisHours }} de conduite
           }
@@ -46,4 +46,5 @@ export class TopCard {
   readonly chosen = output<Pitch>();
 
   protected readonly christmas = CHRISTMAS;
+  protected readonly giftPrice = GIFT_PRICE;
 }

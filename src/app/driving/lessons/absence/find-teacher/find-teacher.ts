@@ -4,6 +4,7 @@ import { positionOf } from '../../../../platform/map/position';
 import { QrnIcon } from '../../../../ui';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { QrnStreetView } from '../../../../ui/map/street-view/qrn-street-view';
+import { LATE_MINUTES } from '../../offered/absence-window';
 import { phoneLink } from '../../offered/lesson-display';
 import type { LessonView } from '../../offered/lesson-view';
 import { TeacherPortrait } from '../../teacher-portrait';
@@ -30,6 +31,7 @@ export class FindTeacher {
   );
   protected readonly locationCopied = signal(false);
   protected readonly phoneLink = phoneLink;
+  protected readonly lateMinutes = LATE_MINUTES;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#timer));
