@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { beforeEach, describe, it } from 'node:test';
+import { theoryTest } from '../../src/environments/exam-rules.ts';
 import { bank } from '../bank/documents.ts';
 import { bankSeries } from '../bank/series.ts';
 import { Client, type Json } from './testing.ts';
@@ -53,16 +54,17 @@ it('no question stands in two series, and each holds most themes', () => {
 describe('a series', () => {
   it('ends with its last answer, and its mistakes join the mistakes', async () => {
     const serie = bankSeries.find((one) => one.id === '2')!;
+    const faults = serie.questions.length - theoryTest.passMark;
     const session = await begin('2', 'Zaz::ExamSession');
     for (const [i, question] of serie.questions.entries()) {
-      const { status, body } = await answer(session, question, i < 5 ? [] : right(question));
+      const { status, body } = await answer(session, question, i < faults ? [] : right(question));
       assert.equal(status, 200);
-      assert.equal(body.data.attributes.state, i < 5 ? 'false' : 'right');
+      assert.equal(body.data.attributes.state, i < faults ? 'false' : 'right');
     }
     const { data } = await get(`v1/account/${id}/sessions/${session}`);
     assert.equal(data.attributes.state, 'right');
-    assert.deepEqual(data.attributes.stats, { right: 35, false: 5 });
-    assert.deepEqual((await mistakes()).slice(-5), serie.questions.slice(0, 5));
+    assert.deepEqual(data.attributes.stats, { right: theoryTest.passMark, false: faults });
+    assert.deepEqual((await mistakes()).slice(-faults), serie.questions.slice(0, faults));
     const list = (await get(`v2/account/${id}/series`)).data as Json[];
     const last = list.find((one) => one.id === '2').attributes.last_session;
     assert.equal(last.exam.data.id, session);

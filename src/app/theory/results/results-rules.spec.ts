@@ -1,3 +1,4 @@
+import { environment } from '../../../environments/environment';
 import { Question } from '../engine/offered/question';
 import { Serie } from '../engine/offered/serie';
 import { Session } from '../engine/offered/session';
@@ -10,6 +11,7 @@ import { isPassed, scoreIn, themeScores } from './score';
 import { bandOf } from './score-band';
 import { levelOf, startPlace, turned } from './sudden-death';
 
+const enough = environment.minGoodAnswers;
 const played = (answersCount: number, goodAnswers: number) => ({
   state: 'wrong' as const,
   answersCount,
@@ -20,8 +22,15 @@ test.each([
   ['StaticSerie', 40, 36, 36, 'Tu es brillant', 'Incroyable mais vrai\u00a0!'],
   ['StaticSerie', 38, 36, 38, 'Tu es brillant', 'Incroyable mais vrai\u00a0!'],
   ['StaticSerie', 40, 40, 40, 'BOOM\u00a0!', 'Phénoménal\u00a0!'],
-  ['Thematic', 40, 35, 35, 'Tu es brillant', 'Incroyable mais vrai\u00a0!'],
-  ['StaticSerie', 40, 34, 34, 'Un pied en finale\u00a0!', 'Pas de code, pas de chocolat 🍫'],
+  ['Thematic', 40, enough, enough, 'Tu es brillant', 'Incroyable mais vrai\u00a0!'],
+  [
+    'StaticSerie',
+    40,
+    enough - 1,
+    enough - 1,
+    'Un pied en finale\u00a0!',
+    'Pas de code, pas de chocolat 🍫',
+  ],
   ['StaticSerie', 16, 5, 13, "Il n'en restera qu'un", 'Bientôt pro du code\u00a0!'],
   ['StaticSerie', 40, 0, 0, 'Le travail payera', "L'erreur est humaine"],
   ['Discovery', 10, 10, 10, "Chapeau l'artiste\u00a0!", 'BOOM\u00a0!'],
@@ -32,7 +41,7 @@ test.each([
   const score = scoreIn({ type }, played(count, good));
   expect(score.value).toBe(value);
   expect([bandOf(score, true).title, bandOf(score, false).title]).toEqual(titles);
-  expect(isPassed(score)).toBe(value >= (type === 'Discovery' ? 9 : 35));
+  expect(isPassed(score)).toBe(value >= (type === 'Discovery' ? 9 : enough));
 });
 
 test('themes come in the order of the questions; those without one are together', () => {

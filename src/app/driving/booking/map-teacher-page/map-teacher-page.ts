@@ -5,6 +5,7 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { gearboxShown } from '../../../core/meeting-points/formats';
 import { MapTeacherService } from '../../../core/meeting-points/map-teacher-service';
 import type { GearboxType, MeetingPoint } from '../../../core/meeting-points/meeting-point';
+import { gearboxes } from '../../../core/records/gearbox';
 import { funnelPath } from '../../../shell/navigation/funnel-path';
 import { GEOLOCATION } from '../../../platform/geolocation/geolocation';
 import { BasePage } from '../../../shell/page/base-page';
@@ -20,10 +21,12 @@ import { LocationHistory } from './location-history';
 import { PointSheet } from './point-sheet/point-sheet';
 
 const AROUND_ME: AddressShortcut = { label: 'Autour de moi', icon: 'Target' };
-const FUNNELS = new Map([
+const FUNNELS = new Map<string, string>([
   ['all', funnelPath()],
-  ['bvm', funnelPath({ gearbox: 'BVM', offerType: 'big_pack' })],
-  ['bva', funnelPath({ gearbox: 'BVA', offerType: 'big_pack' })],
+  ...gearboxes.map((one): [string, string] => [
+    one,
+    funnelPath({ gearbox: one.toUpperCase(), offerType: 'big_pack' }),
+  ]),
 ]);
 
 /** All meeting points, for anyone; without its bars inside the public site. */

@@ -1,6 +1,7 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TraceMethods } from '../../../core/debug/trace-methods';
+import { gearboxes } from '../../../core/records/gearbox';
 import type { GearboxType } from '../../../core/meeting-points/meeting-point';
 import { PaymentsService } from '../../../core/records/payments-service';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
@@ -77,8 +78,9 @@ export class ReserverLeconPage extends BasePage {
 
   constructor() {
     super();
-    const asked = inject(ActivatedRoute).snapshot.paramMap.get('gearbox_type');
-    if (asked?.toLowerCase() === 'bva') this.place.setGearBoxType('bva');
+    const asked = inject(ActivatedRoute).snapshot.paramMap.get('gearbox_type')?.toLowerCase();
+    const gearbox = gearboxes.find((one) => one === asked);
+    if (gearbox) this.place.setGearBoxType(gearbox);
   }
 
   /** The map and the search work before this, and without it. */
@@ -89,7 +91,7 @@ export class ReserverLeconPage extends BasePage {
 
   protected chooseGearbox(gearbox: GearboxType): void {
     this.#gearboxChosen = true;
-    this.place.setGearBoxType(gearbox === 'bva' ? 'bva' : 'bvm');
+    if (gearbox !== 'all') this.place.setGearBoxType(gearbox);
   }
 
   protected chooseResult(point: AvailablePoint): void {

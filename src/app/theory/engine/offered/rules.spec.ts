@@ -1,4 +1,5 @@
 import { TZDate } from '@date-fns/tz';
+import { environment } from '../../../../environments/environment';
 import { Answer } from './answer';
 import { isRight } from './judge';
 import {
@@ -27,6 +28,8 @@ const played = (good: number, count = 40, state = 'right', more: object = {}) =>
   });
 const answer = (questionId: string, state = 'right') => new Answer({ questionId, state });
 
+const enough = environment.minGoodAnswers;
+
 test.each<[string, string, boolean]>([
   ['AB', 'BA', true],
   ['AB', 'ab', true],
@@ -44,10 +47,15 @@ test('scores on 40', () => {
   expect(getAverageScore([])).toBe(0);
   expect(getBestScore([played(8, 10), played(31)])).toBe(32);
   const pending = [played(1, 2, 'pending'), played(2, 2, 'pending')];
-  const slices = getSessionsBySlice([played(35), played(34.6), played(19.5), ...pending]);
+  const slices = getSessionsBySlice([
+    played(enough),
+    played(enough - 0.4),
+    played(19.5),
+    ...pending,
+  ]);
   expect(slices.seriesRepartitionParTranche).toEqual({
-    '35-40': 1,
-    '20-34': 1,
+    [`${enough}-40`]: 1,
+    [`20-${enough - 1}`]: 1,
     '0-19': 1,
     pending: 1,
   });
@@ -81,8 +89,8 @@ test('weeks go from Monday to Sunday in Paris', () => {
 });
 
 test.each<[string, string, number, string]>([
-  ['StaticSerie', 'right', 34, 'right'],
-  ['StaticSerie', 'false', 34, 'wrong'],
+  ['StaticSerie', 'right', enough - 1, 'right'],
+  ['StaticSerie', 'false', enough - 1, 'wrong'],
   ['Discovery', 'false', 0, 'right'],
 ])('the last answer ends a serie: %s, %s after %d good ones', (type, state, good, expected) => {
   const serie = { type: type as Serie['type'], nbQuestions: 40 };
