@@ -1,53 +1,18 @@
-import type { Page } from '@playwright/test';
-import { moveClock, pressBack, sentEvents, stored, tapLink } from '../kit/device';
-import { button, heading, pay } from '../kit/find';
+import { pressBack, sentEvents, stored, tapLink } from '../kit/device';
+import {
+  BOOKING as at,
+  booked,
+  bookings,
+  chooseSlot,
+  reachCheckout,
+  reachRecap,
+  searchLyon,
+  slots,
+} from '../kit/exam-steps';
+import { button, heading } from '../kit/find';
 import { loseAnswers } from '../kit/network';
 import { declare } from '../kit/papers';
-import { expect, expectAccessible, pageShown, type School, test } from '../kit/school';
-
-const at = 'reservation-examen-code';
-const booked = (page: Page) => heading(page, 'Ton examen est réservé');
-const slots = (page: Page) => page.getByRole('button', { name: /^\d\d:\d\d$/ });
-const bookings = async (school: School) =>
-  (await school.asked('/api/v1/code_exams')).filter(({ method }) => method === 'POST');
-
-async function searchLyon(page: Page): Promise<void> {
-  const address = page.getByRole('combobox', { name: 'Renseigner mon adresse' });
-  await address.fill('Lyon');
-  await address.press('Enter');
-}
-
-/** Gives it in words: what is free first depends on the day. */
-async function chooseSlot(page: Page): Promise<string> {
-  await searchLyon(page);
-  await page.getByRole('button', { name: 'Lyon Gare' }).click();
-  await button(page, 'Confirmer ce centre').click();
-  const time = await slots(page).first().innerText();
-  await slots(page).first().click();
-  return `${time.trim().replace(':', 'h')} (Lyon Gare)`;
-}
-
-/** For a student without certificate and credit. */
-async function reachFee(page: Page): Promise<void> {
-  await chooseSlot(page);
-  await declare(page, '123456789012');
-  await page.getByLabel('Sexe').selectOption({ label: 'Femme' });
-  await button(page, 'Envoyer').click();
-  await expect(heading(page, 'Frais d’inscription')).toBeVisible();
-}
-
-async function reachCheckout(page: Page): Promise<void> {
-  await reachFee(page);
-  await button(page, 'Valider et payer').click();
-}
-
-async function reachRecap(page: Page): Promise<string> {
-  const slot = await chooseSlot(page);
-  await expect(page.getByLabel('Téléphone')).toBeVisible();
-  await button(page, 'Valider').dblclick();
-  await expect(heading(page, 'Lyon Gare')).toBeVisible();
-  return slot;
-}
+import { expect, expectAccessible, pageShown, test } from '../kit/school';
 
 test.use({ viewport: { width: 375, height: 812 }, timezoneId: 'Pacific/Tahiti' });
 
@@ -166,64 +131,6 @@ test('the other window is told which test is booked, and nobody pays for a secon
   await expect(page).toHaveURL('/code');
 });
 
-test('a payment that comes late is waited for, over a reload too', async ({ page, school }) => {
-  await school.signIn(page, 'nouveau@ecole.test', { at });
-  await reachCheckout(page);
-  await button(page, 'Payer').click();
-  await school.rule({ path: '/api/v1/account/*/credit_stocks', body: { data: {} } });
-  await page.getByRole('link', { name: 'Continuer' }).click();
-  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
-  await expect(page.getByText('Frais d’inscription')).toBeHidden();
-  await page.clock.install();
-  await page.reload();
-  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
-  await page.clock.runFor(70_000);
-  await expect(heading(page, 'Paiement pas encore reçu')).toBeVisible();
-  await expectAccessible(page);
-  await school.endRules();
-  await button(page, 'Vérifier à nouveau').click();
-  await expect(booked(page)).toBeVisible();
-  expect(await bookings(school)).toMatchObject([{ status: 200 }]);
-  expect(await school.asked('/boutique/paiement')).toHaveLength(2);
-});
-
-test('the fee for one slot books no other, whichever window looks first', async ({
-  page,
-  school,
-  context,
-}) => {
-  await school.signIn(page, 'nouveau@ecole.test', { at });
-  await reachFee(page);
-  const other = await context.newPage();
-  await other.goto(`/${at}`);
-  await reachRecap(other);
-  await button(page, 'Valider et payer').click();
-  await expect(button(page, 'Payer')).toBeVisible();
-  await button(other, 'Valider et payer').click();
-  await expect(heading(other, 'Vérification de ton paiement')).toBeVisible();
-  await button(page, 'Payer').click();
-  await button(other, 'Valider').click();
-  await expect(booked(other)).toBeVisible();
-  await page.getByRole('link', { name: 'Continuer' }).click();
-  await expect(booked(page)).toBeVisible();
-  await expect(page.getByRole('status')).toContainText('(Lyon Gare)');
-  expect(await bookings(school)).toHaveLength(1);
-  expect(await school.asked('/boutique/paiement')).toHaveLength(2);
-});
-
-test('credits that did not come are not “none”', async ({ page, school }) => {
-  await school.rule({ path: '/api/v1/account/*/credit_stocks', status: 500 });
-  await school.signIn(page, 'candidat@ecole.test', { at });
-  await reachRecap(page);
-  await expect(page.getByText('Frais d’inscription')).toBeHidden();
-  await button(page, 'Valider').click();
-  await expect(page.getByText('Une erreur est survenue, réessaie plus tard.')).toBeVisible();
-  await school.endRules();
-  await button(page, 'Valider').click();
-  await expect(booked(page)).toBeVisible();
-  expect(await school.asked('/boutique/paiement')).toEqual([]);
-});
-
 test("the phone's Back goes through the steps, and takes no booking back", async ({
   page,
   school,
@@ -250,32 +157,6 @@ test("the phone's Back goes through the steps, and takes no booking back", async
   await expect(page).toHaveURL('/code');
   expect(await bookings(school)).toHaveLength(1);
 });
-
-test('a choice is not booked after ten minutes', async ({ page, school }) => {
-  await school.signIn(page, 'nouveau@ecole.test', { at });
-  await reachCheckout(page);
-  await button(page, 'Payer').click();
-  await moveClock(page, 601_000);
-  await page.getByRole('link', { name: 'Continuer' }).click();
-  await expect(heading(page, 'Réserver mon examen')).toBeVisible();
-  expect(await bookings(school)).toEqual([]);
-});
-
-for (const phone of ['android', 'ios'] as const) {
-  test(`on ${phone} the end of the checkout books, once`, async ({ page, school }) => {
-    await school.signIn(page, 'nouveau@ecole.test', { at, phone });
-    await reachCheckout(page);
-    const shop = page.frameLocator('iframe');
-    await pay(page);
-    await shop.getByRole('link', { name: 'Continuer' }).press('Enter');
-    await expect(booked(page)).toBeVisible();
-    await button(page, 'Suivant').click();
-    await expect(page).toHaveURL('/code');
-    expect(await bookings(school)).toHaveLength(1);
-    const shown = await school.asked('/boutique/paiement');
-    expect(shown[0]?.query).toMatchObject({ device_and_path: `${phone}:${at}` });
-  });
-}
 
 test('each request may fail, and nothing is lost or made up', async ({ page, school }) => {
   const failing = async (path: string, method = 'GET') => {
