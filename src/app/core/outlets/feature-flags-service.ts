@@ -32,7 +32,8 @@ export class FeatureFlagsService {
     const remoteId = this.#student.student?.remoteId;
     if (!remoteId || remoteId === GUEST_ID) return {};
     const address = `${contentBase()}/account/${segment(remoteId)}/features`;
-    const answer = await this.#http.get<unknown>(address, { name: 'Feature Flags' });
+    const options = { name: 'Feature Flags', quietly: true };
+    const answer = await this.#http.get<unknown>(address, options);
     return answer.ok && isRecord(answer.value) ? answer.value : {};
   }
 }

@@ -47,7 +47,9 @@ export class MessageInfoVersionService {
 
   async fetchVersion(): Promise<string | null> {
     const address = `${contentBase()}/versions/last_version`;
-    const answer = await this.#http.get<{ data?: { attributes?: { number?: string } } }>(address);
+    const answer = await this.#http.get<{ data?: { attributes?: { number?: string } } }>(address, {
+      quietly: true,
+    });
     if (answer.ok) return answer.value?.data?.attributes?.number ?? null;
     this.#report('version', answer.error);
     return null;

@@ -20,6 +20,7 @@ export class Kept<T> {
   #read = false;
   #given = false;
   #turn: Promise<unknown> = Promise.resolve();
+  #loading: Promise<Result<T | null>> | null = null;
 
   constructor(place: Place<T>) {
     this.#place = place;
@@ -32,12 +33,16 @@ export class Kept<T> {
   /** What is held; what `load` brings when nothing is. */
   async get(load?: () => Promise<Result<T>>): Promise<Result<T | null>> {
     if (this.#value !== null) return success(this.#value);
-    return this.#inTurn(async () => {
-      const held = await this.#held();
-      if (held !== null || !load) return success(held);
-      const loaded = await load();
-      if (loaded.ok) await this.#keep(loaded.value);
-      return loaded;
+    if (!load) return this.#inTurn(() => this.#find());
+    if (this.#loading) {
+      // A slow failure holds all who wait for it once, not one after the other.
+      const others = await this.#loading;
+      if (!others.ok) return others;
+    }
+    const found = this.#inTurn(() => this.#find(load));
+    this.#loading = found;
+    return found.finally(() => {
+      if (this.#loading === found) this.#loading = null;
     });
   }
 
@@ -54,6 +59,14 @@ export class Kept<T> {
   /** The key begins anew elsewhere: what is still under way here is not written any more. */
   giveUp(): void {
     this.#given = true;
+  }
+
+  async #find(load?: () => Promise<Result<T>>): Promise<Result<T | null>> {
+    const held = await this.#held();
+    if (held !== null || !load) return success(held);
+    const loaded = await load();
+    if (loaded.ok) await this.#keep(loaded.value);
+    return loaded;
   }
 
   async #held(): Promise<T | null> {
