@@ -107,10 +107,11 @@ export class LinkEntrance {
   async #signIn(link: string, leadsTo: string): Promise<boolean> {
     this.#awaited = { link, leadsTo };
     this.#asked = null;
+    const before = await this.#store.getProfil();
     const entered = await this.#session.autoLog(link);
     if (entered.ok) {
       this.#awaited = null;
-      void this.#welcome(entered.value);
+      if (entered.value.remoteId !== before.remoteId) void this.#welcome(entered.value);
     } else void this.#tell(link, entered.error);
     return entered.ok;
   }
@@ -143,10 +144,9 @@ export class LinkEntrance {
 
 /** It names this student, by id or email. */
 function isOwn(link: string, student: Student | null): boolean {
-  const { remoteId, email } = student ?? {};
-  const named = readSignInLink(link);
-  const names = [remoteId, email, email && encodeURIComponent(email)];
-  return names.includes(named?.id ?? named?.email ?? '');
+  const id = readSignInLink(link)?.id;
+  if (id) return id === student?.remoteId;
+  return emailIn(link).toLowerCase() === (student?.email?.toLowerCase() ?? null);
 }
 
 /** Whose account it opens, as far as the link says; whoever wrote it may have put anything there. */

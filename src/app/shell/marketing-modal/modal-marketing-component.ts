@@ -107,6 +107,8 @@ export class ModalMarketingComponent implements OnDestroy {
   }
 
   protected async take({ link, run }: Way): Promise<void> {
+    // The second of two quick taps: a sign-in link works only once.
+    if (this.#closing) return;
     if (run) await this.#operations.run(run, this);
     else if (link) await this.openLink(link);
     else await this.closeModalPack();
