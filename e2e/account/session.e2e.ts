@@ -95,8 +95,9 @@ test('a link takes nobody out of their own account unasked', async ({ page, scho
   // It was not used up.
   expect(await school.asked('/api/v1/session')).toHaveLength(1);
   await page.goto(link);
-  await button(page, 'Changer de compte').click();
+  await button(page, 'Changer de compte').dblclick();
   await expect(page.getByText('Tu es sur le compte nouveau@ecole.test')).toBeVisible();
+  expect(await school.asked('/api/v1/session')).toHaveLength(2);
   await expect.poll(() => remoteId(page)).toBe('101');
   await expect(page).toHaveURL(/\/documents$/);
 });
