@@ -92,8 +92,9 @@ test('it is told also when the way from the first page to the login was quicker'
   expect(modal.mock.calls).toEqual([['sessionExpired']]);
 });
 
-test('a tab that has started anew since tells it on its first page', async () => {
-  const { router, startUp, modal, send, settled } = session('/splash', { endedElsewhere: true });
+test('a tab that has started anew since tells it too, on its first page', async () => {
+  const elsewhere = { endedElsewhere: true, sessionExpired: true };
+  const { router, startUp, modal, send, settled } = session('/splash', elsewhere);
   startUp.next({ initDone: true });
   await settled();
   expect(modal).not.toHaveBeenCalled();

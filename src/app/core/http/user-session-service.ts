@@ -60,7 +60,8 @@ export class UserSessionService {
 
   async isAllowedToShowHere(path: string): Promise<boolean> {
     if (!path || this.blackListedPath.includes(path)) return false;
-    // Another window of the application may be telling already.
+    // Another tab may be telling already, but not whoever looks at this one.
+    if (this.#expiry.endedElsewhere) return true;
     const { sessionExpired } = await this.#config.getAppConfig();
     return !sessionExpired || this.showingDisconnectedModal;
   }
