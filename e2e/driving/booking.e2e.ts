@@ -104,9 +104,9 @@ test('Back goes through the steps, and a late answer shows under no other name',
   await expect(sheet(page)).toBeHidden();
   await toSlots(page, 'Marc');
   await expect(slots(page)).toContainText('Pour ta 1ère leçon avec ce moniteur');
-  const answered = page.waitForEvent('requestfinished', (it) => /teacher_id=1$/.test(it.url()));
+  const answered = page.waitForResponse(/teacher_id=1$/);
   late.resolve();
-  await answered;
+  await (await answered).finished();
   await page.getByRole('radio', { name: '2h' }).check();
   await expect(slots(page)).toContainText("Marc n'a que des leçons de 1h");
 

@@ -236,9 +236,9 @@ test('a slow link does not take away a student who went elsewhere', async ({ pag
   await asked;
   await page.getByText('Voir mon profil').click();
   await expect(page).toHaveURL(/\/edit-profil$/);
-  const answered = page.waitForEvent('requestfinished', (it) => TOKENS.test(it.url()));
+  const answered = page.waitForResponse(TOKENS);
   release();
-  await answered;
+  await (await answered).finished();
   await heading(page, 'Modifier mon email').click();
   await expect(page).toHaveURL(/\/edit-email$/);
   expect(await school.asked('/api/v1/session/new')).toEqual([]);
