@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { remoteId, stored } from '../kit/device';
+import { button } from '../kit/find';
 import { expect, test } from '../kit/school';
 
 interface Account {
@@ -38,8 +39,9 @@ test('the next student on a browser gets nothing of the former one, even when re
   await school.rule({ path: '/api/v1/account/102/gifts', drop: true });
   await school.rule({ path: '/api/v1/account/102/coupon_usages', body: 'not a list' });
   await page.goto(link);
+  await button(page, 'Changer de compte').click();
+  await expect.poll(() => remoteId(page)).toBe('102');
   expect(await owned(page)).toEqual({ counts: [0, 0, 0, 0], hasHours: false, incomplete: true });
-  expect(await remoteId(page)).toBe('102');
   const left = Object.keys(await stored(page)).filter((key) => key.startsWith('104-'));
   expect(left).toEqual(['104-Config', '104-badges']);
 
