@@ -28,8 +28,10 @@ export async function passPhoneQuestions(page: Page): Promise<void> {
   for (const [name, way] of [
     ['Une formation aux petits oignons', 'Peut-être plus tard'],
     [/^(Avant de continuer|Ravis de te revoir)/, 'Suivant'],
+    // A full phone asks at each start.
+    ['Que penses-tu de Quorna ?', 'Plus Tard'],
   ] as const) {
-    const question = page.getByRole('dialog', { name });
+    const question = page.getByRole('dialog', { name }).or(page.getByRole('alertdialog', { name }));
     // It also goes unanswered, with the page that asked it.
     await page.addLocatorHandler(question, () =>
       Promise.race([
