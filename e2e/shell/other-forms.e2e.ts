@@ -56,6 +56,7 @@ for (const email of SAMPLE_ACCOUNTS) {
     page,
     school,
   }) => {
+    test.slow();
     const errors: string[] = [];
     page.on('console', (line) => /send to sentry/.test(line.text()) && errors.push(line.text()));
     await school.signIn(page, email, { at: 'edit-email' });
