@@ -114,20 +114,24 @@ test('a tap that came too early for a slow screen costs no second one', () => {
   expect(tap({ at: 1745 })).toBe(true);
 });
 
-test('a window holds its buttons until it has been read, also what takes its place meanwhile', () => {
-  const { guard, button, until } = page();
-  const isHeld = () => 'unread' in button.dataset;
+test('a window holds its buttons for 800 ms, be the tap heard later or another thing told meanwhile', () => {
+  const { guard, button, until, down, up, tap, key } = page();
   until(1000);
   guard.renew(button);
-  until(1000 + FRAME + 790);
-  expect(isHeld()).toBe(true);
+  until(1000 + FRAME);
   // The page beneath tells as well.
   guard.renew();
+  until(1700);
+  down({ at: 1700 });
+  until(1900);
+  expect(up()).toBe(false);
+  expect(tap({ at: 1901 })).toBe(true);
   guard.renew(button);
-  until(2500);
-  expect(isHeld()).toBe(true);
-  until(2700);
-  expect(isHeld()).toBe(false);
+  until(2600);
+  expect(key('Enter', 2600)).toBe(false);
+  expect(tap({ at: 2600 })).toBe(false);
+  button.dataset['free'] = '';
+  expect(tap({ at: 2601 })).toBe(true);
 });
 
 test('a finger that comes down before a window, and goes up in it, does nothing', () => {

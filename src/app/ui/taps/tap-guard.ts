@@ -14,6 +14,8 @@ const DOUBLE_TAP = 400;
 const DECISION = 800;
 /** A finger comes down again within so many px; the next button lies further away. */
 const SPOT = 30;
+/** What costs nothing in a window, and waits for nothing; buttons.css has it too. */
+const FREE = '[data-free], [aria-label="Fermer"], [aria-label="Retour"]';
 
 /** A finger or a mouse button that goes down. */
 interface Press {
@@ -41,7 +43,8 @@ export class TapGuard {
   /** When what shows now was made, and when it was first drawn. */
   #madeAt = 0;
   #drawnAt = 0;
-  #frame = 0;
+  /** From when on the buttons of a window count. */
+  readonly #readAt = new WeakMap<Element, number>();
   /** The last few: on a busy page the next finger may come down before the click of the first. */
   #presses: Press[] = [];
   #keyAt = 0;
@@ -62,9 +65,16 @@ export class TapGuard {
   renew(window?: HTMLElement): void {
     this.#madeAt = performance.now();
     this.#drawnAt = Infinity;
-    cancelAnimationFrame(this.#frame);
-    this.#frame = requestAnimationFrame(() => (this.#drawnAt = performance.now()));
-    if (window) holdButtons(window);
+    if (window) {
+      window.dataset['unread'] = '';
+      this.#readAt.set(window, Infinity);
+    }
+    requestAnimationFrame(() => {
+      this.#drawnAt = performance.now();
+      if (!window) return;
+      this.#readAt.set(window, this.#drawnAt + DECISION);
+      setTimeout(() => delete window.dataset['unread'], DECISION);
+    });
   }
 
   #pointerDown(event: PointerEvent): void {
@@ -81,13 +91,18 @@ export class TapGuard {
   }
 
   #click(event: MouseEvent): void {
-    const press = this.#lastOn(event);
+    // A finger may have slid along its button.
+    const press = this.#lastOn(event) ?? this.#presses.at(-1);
     // A key was judged when it went down, and a screen reader's click has no press at all.
     if (!event.detail || !press) return;
     // The browser itself tells a mouse's double click from two quick ones.
     if (press.byMouse && event.detail < 2) press.since = press.at;
+    // What the tap before has changed shows first.
+    this.#app.tick();
+    if (press.since >= this.#drawnAt && !this.#isUnread(event, press.at)) return;
+    ignore(event);
     // One that does nothing begins no double tap: the next one counts.
-    if (this.#stops(event, () => press.since < this.#drawnAt)) press.since = 0;
+    press.since = 0;
   }
 
   /** Two quick ones are meant: whoever answers by keyboard reads and presses at full speed. */
@@ -95,31 +110,22 @@ export class TapGuard {
     if (event.key !== 'Enter' && event.key !== ' ') return;
     // A key that is held down was pressed once.
     if (!event.repeat) this.#keyAt = timeOf(event);
-    this.#stops(event, () => this.#keyAt < this.#madeAt || isHeld(event.target as Element));
-  }
-
-  #stops(event: Event, isOutdated: () => boolean): boolean {
-    // What the tap before has changed shows first.
     this.#app.tick();
-    if (!isOutdated()) return false;
-    event.preventDefault();
-    event.stopImmediatePropagation();
-    return true;
+    if (this.#keyAt < this.#madeAt || this.#isUnread(event, this.#keyAt)) ignore(event);
+  }
+
+  #isUnread(event: Event, at: number): boolean {
+    const target = event.target as Element;
+    if (!target.closest('button') || target.closest(FREE)) return false;
+    for (let it: Element | null = target; it; it = it.parentElement)
+      if (at < (this.#readAt.get(it) ?? 0)) return true;
+    return false;
   }
 }
 
-/** buttons.css says which, and keeps fingers from them. */
-function holdButtons(window: HTMLElement): void {
-  const since = String(performance.now());
-  window.dataset['unread'] = since;
-  const release = () => {
-    if (window.dataset['unread'] === since) delete window.dataset['unread'];
-  };
-  requestAnimationFrame(() => setTimeout(release, DECISION));
-}
-
-function isHeld(button: Element): boolean {
-  return !!button.closest('[data-unread]') && getComputedStyle(button).pointerEvents === 'none';
+function ignore(event: Event): void {
+  event.preventDefault();
+  event.stopImmediatePropagation();
 }
 
 /** When it was made, which may be long ago on a busy page. Were a web view's clocks to differ, no tap is lost for good. */
