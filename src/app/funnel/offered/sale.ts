@@ -41,9 +41,10 @@ const SOLD: Partial<Record<string, Sold>> = {
 };
 
 /** Whether the purchase for which a checkout was opened is among the payments by now. */
-export function purchaseCheck(): (open: OpenCheckout) => Promise<Result<boolean>> {
+export function purchaseCheck(): CheckoutOptions['isSettled'] {
   const payments = inject(PaymentsService).paymentsRecord;
   return async (open) => {
+    if (!open) return success(false);
     const isPaid = isPaidBy[open.sold];
     if (isPaid) return payments.isHeld(isPaid);
     const list = await payments.reload({ fresh: true, quietly: true });

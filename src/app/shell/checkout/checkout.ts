@@ -110,9 +110,11 @@ export class Checkout {
 
   /** Until the payment has come, the note of it has gone or the student has left. */
   async #follow(first: OpenCheckout, isOver: () => boolean): Promise<void> {
-    const began = Date.now();
+    let began = Date.now();
     let open: OpenCheckout | null = first;
     while (open) {
+      // Still paying, perhaps by way of the bank's application.
+      if (this.#sites.isShowing) began = Date.now();
       const isLate = Date.now() - began > WHILE;
       if (isLate) this.#state.set('late');
       const isThere = await this.#isThere(open);

@@ -4,7 +4,6 @@ import type { Offer } from '../../../core/records/offer';
 import { chooseOffer, hasPricingZone } from '../../../core/records/offer-choice';
 import { OffersService } from '../../../core/records/offers-service';
 import { PaymentsService } from '../../../core/records/payments-service';
-import { success } from '../../../core/result';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import { purchaseCheck } from '../../../funnel/offered/sale';
@@ -38,12 +37,11 @@ export class AchatsPage extends SignedInPage {
   readonly #purchases = inject(PurchasesState);
   readonly #stocks = inject(CreditStocksService);
   readonly #offers = inject(OffersService);
-  readonly #isThere = purchaseCheck();
 
   /** A payment that was just made, and that the history may not have yet. */
   protected readonly payment = new Checkout({
     sold: 'anything',
-    isSettled: async (open) => (open ? this.#isThere(open) : success(false)),
+    isSettled: purchaseCheck(),
     settled: () => void this.#refresh(),
   });
   protected readonly history = this.#record.list;

@@ -1,28 +1,36 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
+import { AppInitService } from '../../../core/start-up/app-init-service';
+import { purchaseCheck } from '../../../funnel/offered/sale';
+import { Checkout } from '../../../shell/checkout/checkout';
+import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
 import { QrnIcon, QrnPicture } from '../../../ui';
 
 /** The top of the sales page: the licence pack, and the film about the lessons. */
 @Component({
   selector: 'pack-pitch',
-  imports: [QrnIcon, QrnPicture],
+  imports: [CheckoutNotice, QrnIcon, QrnPicture],
   template: `
-    <button type="button" class="card pack" (click)="chosen.emit()">
-      <span class="words">
-        <b class="name">Découvrir le Vadi Zidera</b>
-        <span>
-          La meilleure formation au code de la route et à la conduite
-          {{ isExact() ? 'pour seulement' : 'à partir de' }} <b>{{ price() }}</b>
+    @if (payment.state()) {
+      <checkout-notice class="card" [checkout]="payment" />
+    } @else {
+      <button type="button" class="card pack" (click)="chosen.emit()">
+        <span class="words">
+          <b class="name">Découvrir le Vadi Zidera</b>
+          <span>
+            La meilleure formation au code de la route et à la conduite
+            {{ isExact() ? 'pour seulement' : 'à partir de' }} <b>{{ price() }}</b>
+          </span>
         </span>
-      </span>
-      <span class="round-arrow"><qrn-icon name="ArrowRight" /></span>
-      <span class="town">
-        <qrn-picture name="office-building" [size]="56" />
-        <qrn-picture name="vertical-traffic-light" [size]="32" />
-        <qrn-picture name="automobile" [size]="48" />
-        <qrn-picture name="classical-building" [size]="52" />
-        <qrn-picture name="office-building" [size]="44" />
-      </span>
-    </button>
+        <span class="round-arrow"><qrn-icon name="ArrowRight" /></span>
+        <span class="town">
+          <qrn-picture name="office-building" [size]="56" />
+          <qrn-picture name="vertical-traffic-light" [size]="32" />
+          <qrn-picture name="automobile" [size]="48" />
+          <qrn-picture name="classical-building" [size]="52" />
+          <qrn-picture name="office-building" [size]="44" />
+        </span>
+      </button>
+    }
     <button type="button" class="film" aria-label="Voir la vidéo" (click)="played.emit()">
       <img src="quorna-assets/mascot.svg" alt="" width="112" height="112" />
       <span class="disc"><qrn-icon name="Play" /></span>
@@ -36,4 +44,16 @@ export class PackPitch {
   readonly isExact = input.required<boolean>();
   readonly chosen = output();
   readonly played = output();
+
+  readonly #start = inject(AppInitService);
+  /** A phone comes back here from the checkout: nobody is sold what they may have just paid. */
+  protected readonly payment = new Checkout({
+    sold: 'anything',
+    isSettled: purchaseCheck(),
+    settled: () => void this.#start.runLightInit(),
+  });
+
+  constructor() {
+    void this.payment.look();
+  }
 }
