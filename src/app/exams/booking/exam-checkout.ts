@@ -58,7 +58,10 @@ export class ExamCheckout {
   });
   /** The slot on the screen is booked as soon as the payment has come. */
   readonly booksWhenPaid = computed(
-    () => this.#paidFor() !== null && this.#paidFor() === this.#wizard.selectedSession(),
+    () =>
+      this.payment.isOwn() &&
+      this.#paidFor() !== null &&
+      this.#paidFor() === this.#wizard.selectedSession(),
   );
   /** Nobody knows yet whether this test is booked. */
   readonly unknown = computed(() => this.#reservation.checking() ?? this.#unknown());

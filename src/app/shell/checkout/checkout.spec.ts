@@ -164,3 +164,21 @@ test('hours are sold again at once, and a page of purchases looks for each that 
   await pass(3000);
   expect(purchases.settled).toHaveBeenCalledTimes(2);
 });
+
+test('a checkout that was given up is not taken for the next one, of another tab', async () => {
+  const { page } = setUp();
+  const [first, tab] = [page(), page()];
+  await first.pay();
+  void first.checkout.look();
+  await pass(0);
+  expect(first.checkout.isOwn()).toBe(true);
+  const own = { ...sessionStorage };
+
+  await tab.checkout.forget();
+  await pass(500);
+  await tab.pay();
+  expect(tab.open).toHaveBeenCalledTimes(1);
+  Object.assign(sessionStorage, own);
+  await pass(5000);
+  expect([first.checkout.state(), first.checkout.isOwn()]).toEqual(['checking', false]);
+});

@@ -63,12 +63,15 @@ export class Checkout {
     computation: () => null,
   });
   readonly #isBusy = signal(false);
+  readonly #isOwn = signal(false);
   #follows = 0;
 
   /** A checkout is open: the payment is being looked for, or has not come within a minute. */
   readonly state = this.#state.asReadonly();
   /** What the student has is being read, before the checkout opens. */
   readonly isBusy = this.#isBusy.asReadonly();
+  /** The checkout whose payment is looked for, or has just come, was opened by this very tab. */
+  readonly isOwn = this.#isOwn.asReadonly();
 
   constructor(options: CheckoutOptions) {
     this.#options = options;
@@ -113,6 +116,7 @@ export class Checkout {
     let began = Date.now();
     let open: OpenCheckout | null = first;
     while (open) {
+      this.#isOwn.set(this.#checkouts.isOwn(open));
       // Still paying, perhaps by way of the bank's application.
       if (this.#sites.isShowing) began = Date.now();
       const isLate = Date.now() - began > WHILE;

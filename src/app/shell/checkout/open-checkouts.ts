@@ -35,6 +35,7 @@ const LASTS = 600_000;
 const KEY = 'OpenCheckouts';
 /** It outlives a visit to the checkout, and belongs to this very tab. */
 const OPENED_HERE = 'qrn_checkout';
+const nameOf = ({ sold, openedAt }: OpenCheckout) => `${sold} ${openedAt}`;
 
 /** The checkouts that the student has opened and that nothing has come of yet, for all tabs. */
 @Service()
@@ -51,7 +52,7 @@ export class OpenCheckouts {
     const begins = await this.#change(sold, (others, isOpen) =>
       isOpen && sold !== 'hours' ? null : [...others, fresh],
     );
-    if (begins) sessionStorage.setItem(OPENED_HERE, sold);
+    if (begins) sessionStorage.setItem(OPENED_HERE, nameOf(fresh));
     return begins;
   }
 
@@ -63,7 +64,12 @@ export class OpenCheckouts {
 
   /** By this very tab, and its student has not heard yet what came of it. */
   openedHere(sold: Purchased): boolean {
-    return sessionStorage.getItem(OPENED_HERE) === sold;
+    return Boolean(sessionStorage.getItem(OPENED_HERE)?.startsWith(`${sold} `));
+  }
+
+  /** This very one, and not another that was opened for the same once it had been given up. */
+  isOwn(open: OpenCheckout): boolean {
+    return sessionStorage.getItem(OPENED_HERE) === nameOf(open);
   }
 
   /** The last one that was opened. */
