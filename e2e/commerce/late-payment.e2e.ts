@@ -105,3 +105,19 @@ for (const phone of ['android', 'ios'] as const) {
     await expect(heading(page, 'Mes crédits')).toBeVisible();
   });
 }
+
+test('the driving home of a phone sells no pack that was just paid', async ({ page, school }) => {
+  await school.delayPayments();
+  await school.signIn(page, 'nouveau@ecole.test', { at: PACK, phone: 'android' });
+  await toRecap(page);
+  await button(page, 'Procéder au paiement').click();
+  await expect(page).toHaveURL(/\/conduite$/);
+  await pay(page);
+  await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
+  await button(page, 'Fermer').click();
+  await expect(checking(page)).toBeVisible();
+  await expect(buttonWith(page, 'Découvrir le Vadi Zidera')).toBeHidden();
+  await school.countPayments();
+  await expect(page.getByText('17 crédits restants')).toBeVisible({ timeout: 15_000 });
+  await expect(checking(page)).toBeHidden();
+});

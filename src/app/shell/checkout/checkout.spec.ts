@@ -182,3 +182,17 @@ test('a checkout that was given up is not taken for the next one, of another tab
   await pass(5000);
   expect([first.checkout.state(), first.checkout.isOwn()]).toEqual(['checking', false]);
 });
+
+test('the minute begins once the window of the checkout has closed', async () => {
+  const { sites, page } = setUp();
+  const { checkout, pay } = page();
+  await pay();
+  sites.isShowing = true;
+  // Back from the bank's application, to the payment.
+  void checkout.look();
+  await pass(70_000);
+  expect(checkout.state()).toBe('checking');
+  sites.isShowing = false;
+  await pass(70_000);
+  expect(checkout.state()).toBe('late');
+});

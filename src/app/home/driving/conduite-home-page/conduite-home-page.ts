@@ -16,6 +16,8 @@ import { ExamProgress } from '../../../exams/offered/exam-progress';
 import { ExamQueueModal } from '../../../exams/offered/exam-queue/exam-queue-modal';
 import { NephInfo } from '../../../exams/offered/neph-info/neph-info';
 import { PapersWanted } from '../../../exams/offered/papers-wanted';
+import { purchaseCheck } from '../../../funnel/offered/sale';
+import { Checkout } from '../../../shell/checkout/checkout';
 import { fetchPage } from '../../../shell/navigation/fetch-page';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -96,6 +98,12 @@ export class ConduiteHomePage extends BasePage {
   protected readonly opening = computed(() =>
     this.queue().opening() ? EXAM_LINK : this.#opening(),
   );
+  /** A phone comes back here from the checkout. */
+  protected readonly payment = new Checkout({
+    sold: 'anything',
+    isSettled: purchaseCheck(),
+    settled: () => void this.appInitService.runLightInit(),
+  });
   protected readonly notice = signal<'noRating' | 'ratingError' | null>(null);
 
   constructor() {
@@ -103,6 +111,7 @@ export class ConduiteHomePage extends BasePage {
     const steps = this.appInitService.onStepChange().subscribe(async ({ init, stepDone }) => {
       if (init < 3 || !stepDone) return;
       if (!this.outline.isRecalled()) await this.outline.recall();
+      void this.payment.look();
       this.#hasStudent.set(true);
     });
     this.follow(steps);

@@ -1,7 +1,5 @@
-import { Component, inject, input, output } from '@angular/core';
-import { AppInitService } from '../../../core/start-up/app-init-service';
-import { purchaseCheck } from '../../../funnel/offered/sale';
-import { Checkout } from '../../../shell/checkout/checkout';
+import { Component, input, output } from '@angular/core';
+import type { Checkout } from '../../../shell/checkout/checkout';
 import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
 import { QrnIcon, QrnPicture } from '../../../ui';
 
@@ -10,8 +8,8 @@ import { QrnIcon, QrnPicture } from '../../../ui';
   selector: 'pack-pitch',
   imports: [CheckoutNotice, QrnIcon, QrnPicture],
   template: `
-    @if (payment.state()) {
-      <checkout-notice class="card" [checkout]="payment" />
+    @if (payment().state()) {
+      <checkout-notice class="card" [checkout]="payment()" />
     } @else {
       <button type="button" class="card pack" (click)="chosen.emit()">
         <span class="words">
@@ -44,16 +42,6 @@ export class PackPitch {
   readonly isExact = input.required<boolean>();
   readonly chosen = output();
   readonly played = output();
-
-  readonly #start = inject(AppInitService);
-  /** A phone comes back here from the checkout: nobody is sold what they may have just paid. */
-  protected readonly payment = new Checkout({
-    sold: 'anything',
-    isSettled: purchaseCheck(),
-    settled: () => void this.#start.runLightInit(),
-  });
-
-  constructor() {
-    void this.payment.look();
-  }
+  /** Nobody is sold what they may have just paid. */
+  readonly payment = input.required<Checkout>();
 }
