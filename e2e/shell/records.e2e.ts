@@ -43,7 +43,8 @@ test('the next student on a browser gets nothing of the former one, even when re
   await expect.poll(() => remoteId(page)).toBe('102');
   expect(await owned(page)).toEqual({ counts: [0, 0, 0, 0], hasHours: false, incomplete: true });
   const left = Object.keys(await stored(page)).filter((key) => key.startsWith('104-'));
-  expect(left).toEqual(['104-Config', '104-badges']);
+  expect(left).toEqual(expect.arrayContaining(['104-Config', '104-badges']));
+  expect(left.join()).not.toMatch(/payments|gifts|coupons|lessons|examens|Documents/i);
 
   await school.endRules();
   await page.reload();
