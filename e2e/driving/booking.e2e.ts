@@ -17,7 +17,7 @@ import {
   toRecap,
   toSlots,
 } from '../kit/booking-steps';
-import { pressBack, sentEvents } from '../kit/device';
+import { pressBack, sentEvents, wholeAnswer } from '../kit/device';
 import { button } from '../kit/find';
 import { expect, expectAccessible, type School, test } from '../kit/school';
 
@@ -104,9 +104,9 @@ test('Back goes through the steps, and a late answer shows under no other name',
   await expect(sheet(page)).toBeHidden();
   await toSlots(page, 'Marc');
   await expect(slots(page)).toContainText('Pour ta 1ère leçon avec ce moniteur');
-  const answered = page.waitForResponse(/teacher_id=1$/);
+  const answered = wholeAnswer(page, /teacher_id=1$/);
   late.resolve();
-  await (await answered).finished();
+  await answered;
   await page.getByRole('radio', { name: '2h' }).check();
   await expect(slots(page)).toContainText("Marc n'a que des leçons de 1h");
 

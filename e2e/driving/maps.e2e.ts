@@ -1,5 +1,5 @@
 import type { FrameLocator, Locator, Page } from '@playwright/test';
-import { sentEvents } from '../kit/device';
+import { sentEvents, wholeAnswer } from '../kit/device';
 import { button } from '../kit/find';
 import { expect, expectAccessible, pageShown, test } from '../kit/school';
 
@@ -138,10 +138,10 @@ test.describe('on a desktop', () => {
     await expectAccessible(page);
 
     await school.rule({ path: '/api/v1/availability?*=bvm', delay: 800 });
-    const late = page.waitForResponse(/availability\?.*=bvm/);
+    const late = wholeAnswer(page, /availability\?.*=bvm/);
     await page.getByRole('radio', { name: 'Boîte manuelle' }).check();
     await page.getByRole('radio', { name: 'Boîte auto' }).check();
-    await (await late).finished();
+    await late;
     await expect(page.getByRole('group').first()).toContainText('Parc de la Tête d’Or');
 
     await search(page, 'zzzz');

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 
 /** The application's store on this device, as it lies there; a simulated phone has "quorna-phone". */
 export function stored(page: Page, name = 'quorna'): Promise<Record<string, unknown>> {
@@ -53,6 +53,15 @@ export async function endSession(page: Page): Promise<void> {
 export async function changeStudent(page: Page, link: string): Promise<void> {
   await tapLink(page, `${link}&user_agent=phone`);
   await page.getByRole('button', { name: 'Changer de compte' }).click();
+}
+
+/** Until a whole answer is here: the browser calls some failed that the page has read to their end. */
+export function wholeAnswer(page: Page, address: RegExp): Promise<unknown> {
+  const isIt = (request: Request) => address.test(request.url());
+  return Promise.race([
+    page.waitForEvent('requestfinished', isIt),
+    page.waitForEvent('requestfailed', isIt),
+  ]);
 }
 
 /** What the application told its analytics. */

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { sentEvents, stored, tapLink } from '../kit/device';
+import { sentEvents, stored, tapLink, wholeAnswer } from '../kit/device';
 import { heading } from '../kit/find';
 import { expect, pageShown, test } from '../kit/school';
 
@@ -236,9 +236,9 @@ test('a slow link does not take away a student who went elsewhere', async ({ pag
   await asked;
   await page.getByText('Voir mon profil').click();
   await expect(page).toHaveURL(/\/edit-profil$/);
-  const answered = page.waitForResponse(TOKENS);
+  const answered = wholeAnswer(page, TOKENS);
   release();
-  await (await answered).finished();
+  await answered;
   await heading(page, 'Modifier mon email').click();
   await expect(page).toHaveURL(/\/edit-email$/);
   expect(await school.asked('/api/v1/session/new')).toEqual([]);
