@@ -114,6 +114,7 @@ async function reportAbsence(page: Page): Promise<void> {
 
 const BOOK_TEST = 'Réserver mon examen';
 const PROOF = 'Charger mon justificatif de code';
+const SOLD_TEST = 'Ta place à l’examen';
 const PRAISE = 'Tu aurais obtenu ton code';
 const SUMMONS = /ma convocation/i;
 
@@ -150,13 +151,13 @@ test('from the first visit to the licence, every tab is true on every day', asyn
   await life.until((await bookTheoryTest(life)) + HOUR);
   await life.tabsSay(
     { dashboard: [SUMMONS], code: [SUMMONS] },
-    { dashboard: [BOOK_TEST], code: [BOOK_TEST] },
+    { dashboard: [BOOK_TEST], code: [BOOK_TEST], offres: [SOLD_TEST] },
   );
 
   await life.later(DAY);
   await life.did('theory-test', { result: 'failed' });
   await life.tabsSay(
-    { dashboard: [BOOK_TEST], code: ['Mes résultats', BOOK_TEST] },
+    { dashboard: [BOOK_TEST], code: ['Mes résultats', BOOK_TEST], offres: [SOLD_TEST] },
     { dashboard: [SUMMONS, PRAISE], code: [SUMMONS] },
   );
 
@@ -164,7 +165,7 @@ test('from the first visit to the licence, every tab is true on every day', asyn
   await life.until((await bookTheoryTest(life)) + DAY);
   await life.tabsSay(
     { dashboard: ['Réserver 1 leçon', PROOF], code: ['Mes résultats', PROOF] },
-    { dashboard: [BOOK_TEST, PRAISE], code: [BOOK_TEST, SUMMONS] },
+    { dashboard: [BOOK_TEST, PRAISE], code: [BOOK_TEST, SUMMONS], offres: [SOLD_TEST] },
   );
 
   await life.did('purchase', { id: LICENCE_PACK });

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { Notices } from '../../core/ports/notices';
 import { type Offer, OfferType } from '../../core/records/offer';
+import { ExamenCodeService } from '../../exams/offered/examen-code-service';
 import { OWNED, PAID, saleOf } from '../../funnel/offered/sale';
 import { Checkout } from '../../shell/checkout/checkout';
 import { NavigationService } from '../../shell/navigation/navigation-service';
@@ -10,11 +11,16 @@ import type { OfferLink } from '../offer-link';
 export class OfferCheckouts {
   readonly #navigation = inject(NavigationService);
   readonly #notices = inject(Notices);
+  readonly #tests = inject(ExamenCodeService);
   readonly #packs: Partial<Record<OfferType, Checkout>> = {
     [OfferType.Code]: this.#make(OfferType.Code),
     [OfferType.CodePremium]: this.#make(OfferType.CodePremium),
   };
   readonly #others = this.#make(OfferType.Hour);
+
+  isWanted({ offer_type }: Offer): boolean {
+    return offer_type !== OfferType.CodeExam || !this.#tests.needsNone();
+  }
 
   /** For a `checkout-notice` in the offer's place. */
   of({ offer_type }: Offer): Checkout {

@@ -59,6 +59,11 @@ export class ExamenCodeService {
     return Boolean(this.#current.student?.codePassedAt) || this.#marked('success').length > 0;
   }
 
+  /** Whoever has one to come, or has passed, is sold none: its wizard would only send them away. */
+  needsNone(): boolean {
+    return this.hasPassed() || this.isBooked();
+  }
+
   /** When the student last failed; `-Infinity` for never. */
   failedAt(): number {
     return Math.max(...this.#marked('failed').map(({ date }) => this.#read(date)));

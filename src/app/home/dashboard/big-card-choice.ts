@@ -4,6 +4,7 @@ import type { UserLifeCycle } from '../../core/student/user-life-cycle';
 import { randomMinMax } from '../../core/util/utils';
 import {
   creditsOf,
+  endOf,
   startOf,
   type DrivingLesson,
 } from '../../driving/lessons/offered/driving-lesson';
@@ -124,7 +125,7 @@ function nextStep({ lessons, credits, examIds, now }: DrivingFacts): Chosen | Ca
 function hoursDone({ lessons, clicked, now }: DrivingFacts): Chosen | CardName | null {
   if (!lessons) return null;
   if (!lessons.length) return 'card2_livretApprentissage';
-  const nbHoursDone = creditsOf(lessons.filter((lesson) => startOf(lesson) < now.getTime()));
+  const nbHoursDone = creditsOf(lessons.filter((lesson) => endOf(lesson) <= now.getTime()));
   const ranges: [from: number, to: number, CardName][] = [
     [5, 6, 'card2_lessonPalier5'],
     [20, 21, 'card2_lessonPalier20'],

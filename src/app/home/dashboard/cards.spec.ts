@@ -92,6 +92,11 @@ describe('the big cards of a student who drives', () => {
     expect(second([])).toBe(before);
     expect(second(['card2_lessonPalier5', 'card2_lessonPalier20'])).toBe(after);
   });
+
+  it('count a lesson once it has ended', () => {
+    const lessons = [...done(1), lessonIn(-1)];
+    expect(choose({ lessons })[1]).toMatchObject({ nbHoursDone: 1 });
+  });
 });
 
 describe('the big cards of a student at the theory', () => {

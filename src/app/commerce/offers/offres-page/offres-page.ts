@@ -101,9 +101,10 @@ export class OffresPage extends BasePage {
       this.#guestLabel() ??
       zoneLabel(this.current.student?.driving_department),
   );
-  protected readonly cards = computed(() =>
-    buildOfferCards(this.#offers(), this.switchOffers(), (offer) => this.#isOnPromotion(offer)),
-  );
+  protected readonly cards = computed(() => {
+    const wanted = this.#offers().filter((offer) => this.checkouts.isWanted(offer));
+    return buildOfferCards(wanted, this.switchOffers(), (offer) => this.#isOnPromotion(offer));
+  });
   protected readonly isUndecided = computed(() => {
     const owned = this.#purchases.summary();
     return this.#purchases.known() && !owned.hasHours() && !owned.isPackPermis();

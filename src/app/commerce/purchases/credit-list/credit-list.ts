@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
 import { counted, plural } from '../../../core/util/plural';
+import { ExamenCodeService } from '../../../exams/offered/examen-code-service';
 import { QrnButton } from '../../../ui/button/qrn-button';
 
 const TINTS: Record<string, string | undefined> = {
@@ -28,7 +29,7 @@ const TINTS: Record<string, string | undefined> = {
               <span class="chip text" [class]="row.tint">{{ subname }}</span>
             }
           </div>
-          @if (row.stock.redirectOfferId; as offerId) {
+          @if (row.offerId; as offerId) {
             <qrn-button
               [buttonData]="{
                 type: 'secondaryButton',
@@ -74,6 +75,7 @@ export class CreditList {
   readonly chosen = output<number>();
 
   readonly #stocks = inject(CreditStocksService);
+  readonly #tests = inject(ExamenCodeService);
 
   protected readonly rows = computed(() =>
     this.#stocks
@@ -86,11 +88,12 @@ export class CreditList {
           stock,
           total,
           free,
+          offerId: key === 'codeExam' && this.#tests.needsNone() ? null : stock.redirectOfferId,
           words: `crédit${plural(free)} disponible${plural(free)}`,
           blocked: kept > 0 && `${counted(kept, 'crédit réservé')} pour ton examen`,
           tint: TINTS[stock.subname ?? ''] ?? '',
         };
       })
-      .filter(({ stock, total }) => stock.redirectOfferId || total > 0),
+      .filter(({ offerId, total }) => offerId || total > 0),
   );
 }
