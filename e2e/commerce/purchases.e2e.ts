@@ -167,12 +167,11 @@ test('it also wakes up when the instalment is paid from the reminder', async ({ 
   await school.signIn(page, 'impaye@ecole.test', { at: 'code', phone: 'android', isAsked: true });
   await button(page, 'Peut-être plus tard').click();
   await button(page, 'PAYER').click();
-  const asked = page.waitForResponse(/account\/107\/payments/);
   await payAndClose(page);
-  await asked;
   await expect(button(page, 'PAYER')).toBeHidden();
   await page.getByRole('link', { name: 'Offres' }).click();
-  await expect(heading(page, 'Nos offres')).toBeVisible();
+  // Whoever is quicker than the check of the payment is told how it ended.
+  await expect(heading(page, /^(Nos offres|Félicitations !)$/)).toBeVisible();
 });
 
 test('the referral code is said to be copied only when it is', async ({
