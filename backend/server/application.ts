@@ -17,7 +17,7 @@ const DRAWN = /\/quorna-assets\/(?!icons\/).+\.svg$/;
 const NOT_BUILT = 'L’application n’est pas encore construite : lance « npm run build ».';
 
 /** Where the school has its web sites here. */
-const SCHOOL = 'http://*.localhost:*';
+const SCHOOL = 'http://localhost:* http://*.localhost:*';
 
 type Packing = 'br' | 'gzip' | null;
 

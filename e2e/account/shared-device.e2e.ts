@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { changeStudent, remoteId, store, stored, tapLink } from '../kit/device';
 import { button, buttonWith, field, heading } from '../kit/find';
-import { expect, pageShown, test, type School } from '../kit/school';
+import { expect, pageShown, passPhoneQuestions, test, type School } from '../kit/school';
 import { signIn, signOut } from '../kit/sign-in';
 
 const neighbour = (page: Page) => page.context().newPage();
@@ -149,6 +149,8 @@ for (const phone of ['android', 'ios'] as const) {
     page,
     school,
   }) => {
+    // It asks at each start.
+    await passPhoneQuestions(page, [['Que penses-tu de Quorna ?', 'Plus Tard']]);
     await school.signIn(page, 'code@ecole.test', { phone });
     await keepsNothing(page);
     await page.goto('/profil');

@@ -24,13 +24,14 @@ interface SignIn {
 }
 
 /** Gets past what a hub asks on a new phone, whenever it is in the way. */
-export async function passPhoneQuestions(page: Page): Promise<void> {
-  for (const [name, way] of [
+export async function passPhoneQuestions(
+  page: Page,
+  questions: readonly (readonly [name: string | RegExp, way: string])[] = [
     ['Une formation aux petits oignons', 'Peut-être plus tard'],
     [/^(Avant de continuer|Ravis de te revoir)/, 'Suivant'],
-    // A full phone asks at each start.
-    ['Que penses-tu de Quorna ?', 'Plus Tard'],
-  ] as const) {
+  ],
+): Promise<void> {
+  for (const [name, way] of questions) {
     const question = page.getByRole('dialog', { name }).or(page.getByRole('alertdialog', { name }));
     // It also goes unanswered, with the page that asked it.
     await page.addLocatorHandler(question, () =>

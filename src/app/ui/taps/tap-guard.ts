@@ -72,8 +72,11 @@ export class TapGuard {
     requestAnimationFrame(() => {
       this.#drawnAt = performance.now();
       if (!window) return;
-      this.#readAt.set(window, this.#drawnAt + DECISION);
-      setTimeout(() => delete window.dataset['unread'], DECISION);
+      const readAt = this.#drawnAt + DECISION;
+      this.#readAt.set(window, readAt);
+      // What has taken its place since has a time of its own.
+      const release = () => this.#readAt.get(window) === readAt && delete window.dataset['unread'];
+      setTimeout(release, DECISION);
     });
   }
 
