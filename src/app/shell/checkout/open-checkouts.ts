@@ -35,6 +35,21 @@ const LASTS = 600_000;
 const KEY = 'OpenCheckouts';
 /** It outlives a visit to the checkout, and belongs to this very tab. */
 const OPENED_HERE = 'qrn_checkout';
+/** A browser that keeps nothing lets its student pay all the same. */
+function openedHere(): string | null {
+  try {
+    return sessionStorage.getItem(OPENED_HERE);
+  } catch {
+    return null;
+  }
+}
+function noteHere(name: string): void {
+  try {
+    sessionStorage.setItem(OPENED_HERE, name);
+  } catch {
+    // Then nothing is booked without a tap.
+  }
+}
 const nameOf = ({ sold, openedAt }: OpenCheckout) => `${sold} ${openedAt}`;
 
 /** The checkouts that the student has opened and that nothing has come of yet, for all tabs. */
@@ -52,24 +67,24 @@ export class OpenCheckouts {
     const begins = await this.#change(sold, (others, isOpen) =>
       isOpen && sold !== 'hours' ? null : [...others, fresh],
     );
-    if (begins) sessionStorage.setItem(OPENED_HERE, nameOf(fresh));
+    if (begins) noteHere(nameOf(fresh));
     return begins;
   }
 
   /** The payment has arrived, or there was none. */
   async end(sold: Purchased): Promise<void> {
-    if (this.openedHere(sold)) sessionStorage.removeItem(OPENED_HERE);
+    if (this.openedHere(sold)) noteHere('');
     await this.#change(sold, (others, isOpen) => (isOpen ? others : null));
   }
 
   /** By this very tab, and its student has not heard yet what came of it. */
   openedHere(sold: Purchased): boolean {
-    return Boolean(sessionStorage.getItem(OPENED_HERE)?.startsWith(`${sold} `));
+    return Boolean(openedHere()?.startsWith(`${sold} `));
   }
 
   /** This very one, and not another that was opened for the same once it had been given up. */
   isOwn(open: OpenCheckout): boolean {
-    return sessionStorage.getItem(OPENED_HERE) === nameOf(open);
+    return openedHere() === nameOf(open);
   }
 
   /** The last one that was opened. */
