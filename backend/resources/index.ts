@@ -12,6 +12,7 @@ import { funnelsResource } from './funnels.ts';
 import { giftsResource } from './gifts.ts';
 import { locationsResource } from './locations.ts';
 import { offersResource } from './offers.ts';
+import { ownOffersResource } from './own-offers.ts';
 import { papersResource } from './papers/papers.ts';
 import { paymentsResource } from './payments.ts';
 import { practiceExamsResource } from './practice-exams.ts';
@@ -35,6 +36,7 @@ export const resources: Resource[] = [
   creditStocksResource,
   locationsResource,
   offersResource,
+  ownOffersResource,
   funnelsResource,
   paymentsResource,
   giftsResource,

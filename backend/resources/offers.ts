@@ -1,6 +1,4 @@
 import type { Call, Resource } from '../server/api.ts';
-import { type Contract, optional } from '../server/contract.ts';
-import { quantityOf, stockOf } from '../school/credits.ts';
 import { departmentOf } from '../school/places.ts';
 import { type Stored, table } from '../server/store.ts';
 
@@ -65,13 +63,7 @@ export function priceAt(
   return runs ? amount - discount : amount;
 }
 
-const CHEAPEST_ZONE = 3;
-const BY_GEARBOX: Contract = {
-  attached: ['gearbox_type'],
-  query: { gearbox_type: optional(/^(all|bvm|bva)$/) },
-};
-
-function offersOfZone({ school }: Call, zone: number): Offer[] {
+export function offersOfZone({ school }: Call, zone: number): Offer[] {
   return school
     .list(offers)
     .all()
@@ -92,21 +84,5 @@ export const offersResource: Resource = (routes) => {
     }
     const all = call.school.list(offers).all();
     return { data: all.reverse().map(({ offer }) => offer) };
-  });
-
-  /** The offers for this account, the manual gearbox first. */
-  routes.anyone('GET /v1/offers/user_custom_offers', BY_GEARBOX, (call) => {
-    const zone = call.student?.driving_department?.pricing_zone_id ?? CHEAPEST_ZONE;
-    const gearbox = (call.query['gearbox_type'] ?? 'all').toUpperCase();
-    const fits = ({ attributes: { offer_credit_type } }: Offer): boolean =>
-      gearbox === 'ALL' || offer_credit_type === '' || offer_credit_type === gearbox;
-    return { data: offersOfZone(call, zone).filter(fits) };
-  });
-
-  routes.anyone('GET /v1/offers/user_custom_info', ({ school, student }) => {
-    const owns = (kind: 'manual_driving' | 'automatic_driving'): boolean =>
-      student !== null && quantityOf(stockOf(school, student.id, kind)) > 0;
-    const isAutomatic = owns('automatic_driving') && !owns('manual_driving');
-    return { default_offer_credit_type: isAutomatic ? 'BVA' : 'BVM' };
   });
 };

@@ -21,9 +21,11 @@ export const WELCOME_COUPON = { name: 'BIENVENUE', discount: 30 };
 const SINGLE_HOURS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 15, 20];
 const CHEAPEST_ZONE = 3;
 
-const isWithoutTheory = ({ title }: Offer['attributes']) => title.includes('sans code');
+type Named = Pick<Offer['attributes'], 'title' | 'offer_type'>;
 
-export const isLicencePack = (offer: Offer['attributes']): boolean =>
+const isWithoutTheory = ({ title }: Named) => title.includes('sans code');
+
+export const isLicencePack = (offer: Named): boolean =>
   offer.offer_type === 'big_pack' || isWithoutTheory(offer);
 
 export const hoursIn = ({ offer, units }: Basket): number => offer.attributes.credits * units;

@@ -8,6 +8,7 @@ import { expect, expectAccessible, pageShown, test } from '../kit/school';
 const OWN_OFFERS = '/api/v1/offers/user_custom_offers';
 const map = (page: Page) => page.getByRole('dialog', { name: /^Où souhaites-tu/ });
 const best = (page: Page) => page.locator('special-offer');
+const tenHours = (page: Page) => button(page, /^10 heures/);
 
 async function search(page: Page, text: string): Promise<void> {
   const field = page.getByRole('combobox', { name: 'Renseigner mon adresse' });
@@ -108,7 +109,7 @@ test('a student’s zone changes with "Valider" only, and only once it is saved'
   await chooseZone(page, 'Versailles');
   await expect(page.getByText('Impossible d’enregistrer ta zone')).toBeVisible();
   await button(page, 'Valider').click();
-  await expect(best(page)).toContainText('869€');
+  await expect(tenHours(page)).toContainText('420€');
   await expect(button(page, 'Île-de-France')).toBeEnabled();
   await expect(map(page)).toBeHidden();
   const saved = (await school.asked('/api/v1/students/104/profile')).map(({ body }) => body);
@@ -189,7 +190,7 @@ test('the former zone’s prices never show under the new one’s name', async (
   await button(page, 'Réessayer').waitFor();
   await school.endRules();
   await button(page, 'Réessayer').click();
-  await expect(best(page)).toContainText('869€');
+  await expect(tenHours(page)).toContainText('420€');
 });
 
 test('a zone whose reply was lost counts when the server took it', async ({ page, school }) => {
@@ -197,7 +198,7 @@ test('a zone whose reply was lost counts when the server took it', async ({ page
   await loseAnswers(page, 'PUT', '**/students/104/profile');
   await button(page, 'Rhône').click();
   await chooseZone(page, 'Versailles');
-  await expect(best(page)).toContainText('869€');
+  await expect(tenHours(page)).toContainText('420€');
   await expect(button(page, 'Île-de-France')).toBeEnabled();
 });
 
@@ -209,7 +210,7 @@ test('the new zone’s prices stand under its name, though the profile does not 
   await school.rule({ method: 'GET', path: '/api/v1/students/104', status: 500 });
   await button(page, 'Rhône').click();
   await chooseZone(page, 'Versailles');
-  await expect(best(page)).toContainText('869€');
+  await expect(tenHours(page)).toContainText('420€');
   await expect(button(page, 'Île-de-France')).toBeEnabled();
 });
 

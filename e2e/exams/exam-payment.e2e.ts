@@ -57,6 +57,23 @@ test('the fee for one slot books no other, whichever window looks first', async 
   expect(await school.asked('/boutique/paiement')).toHaveLength(2);
 });
 
+test('who has paid finds the slot booked, though another window saw the payment first', async ({
+  page,
+  school,
+  context,
+}) => {
+  await school.signIn(page, 'nouveau@ecole.test', { at });
+  await reachCheckout(page);
+  const other = await context.newPage();
+  await other.goto(`/${at}`);
+  await expect(heading(other, 'Vérification de ton paiement')).toBeVisible();
+  await button(page, 'Payer').click();
+  await expect(button(other, 'Valider')).toBeVisible();
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(booked(page)).toBeVisible();
+  expect(await bookings(school)).toHaveLength(1);
+});
+
 test('credits that did not come are not “none”', async ({ page, school }) => {
   await school.rule({ path: '/api/v1/account/*/credit_stocks', status: 500 });
   await school.signIn(page, 'candidat@ecole.test', { at });

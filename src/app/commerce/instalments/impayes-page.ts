@@ -29,6 +29,10 @@ export class ImpayesPage extends BasePage {
   protected readonly planDidNotCome = computed(() => !this.ppu() && this.payments.error() !== null);
 
   protected readonly checkout = this.#instalment.checkout;
+  /** Until the page has looked for a payment that was just made, too. */
+  protected readonly isWaiting = computed(
+    () => !this.loaded() || this.checkout.isBusy() || (!this.ppu() && !this.payments.loadEnded()),
+  );
 
   constructor() {
     super();

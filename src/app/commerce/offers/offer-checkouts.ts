@@ -18,8 +18,10 @@ export class OfferCheckouts {
   };
   readonly #others = this.#make(OfferType.Hour);
 
+  /** Nobody pays for a theory that they have passed. */
   isWanted({ offer_type }: Offer): boolean {
-    return offer_type !== OfferType.CodeExam || !this.#tests.needsNone();
+    if (offer_type === OfferType.CodeExam) return !this.#tests.needsNone();
+    return !this.#packs[offer_type] || !this.#tests.hasPassed();
   }
 
   /** For a `checkout-notice` in the offer's place. */

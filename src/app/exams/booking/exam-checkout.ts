@@ -89,8 +89,13 @@ export class ExamCheckout {
   /** Back from the checkout, with the choice that a browser has kept meanwhile. */
   async resume(basket: CodeExamReservationBasket): Promise<void> {
     this.#wizard.restore(basket);
-    if (this.#booking.isOwnPayment()) this.#paidFor.set(this.#wizard.selectedSession());
+    const isOwn = this.#booking.isOwnPayment();
+    if (isOwn) this.#paidFor.set(this.#wizard.selectedSession());
     await this.payment.look();
+    // Another tab has seen the payment come before this one was back.
+    if (!isOwn || this.payment.state() || !this.hasCredit()) return;
+    await this.payment.forget();
+    await this.#book();
   }
 
   /** Tells which test is booked already, with its day and place. */

@@ -36,6 +36,9 @@ export const milestones: readonly CardName[] = [
   'card2_lessonPalier20',
 ];
 
+/** So long the examiner's verdict may take. */
+const RESULT_DAYS = 3;
+
 /** The good answers of a passed serie. */
 const streakNote = environment.minGoodAnswers;
 
@@ -117,6 +120,10 @@ function nextStep({ lessons, credits, examIds, now }: DrivingFacts): Chosen | Ca
   if (nextLesson) return { cardName: 'card1_nextlesson', lesson: [nextLesson] };
   const nextExam = exams.find((lesson) => examIds.includes(String(lesson.driving_exam_id)));
   if (nextExam) return { cardName: 'card1_nextexam', lesson: [nextExam] };
+  // Whoever has just taken the exam may need no more hours.
+  const since = subDays(now, RESULT_DAYS);
+  const past = lessons?.filter((one) => one.driving_exam_id && !exams.includes(one)) ?? [];
+  if (past.some((exam) => startOf(exam) > since.getTime())) return null;
   if (credits !== null && credits <= 5) return credits > 0 ? 'card1_credits5' : 'card1_credits0';
   if (!lessons) return null;
   return lessons.length ? 'card1_reserver-lecon' : 'card1_firstLesson';
