@@ -190,6 +190,8 @@ it('has the offers of a place, of a gearbox and of the student', async () => {
   assert.equal(pack(await offers('?postal_code=75011')).amount, 869);
   assert.equal(pack(await offers('/user_custom_offers')).amount, 749);
   await client.signIn('conduite@ecole.test');
+  assert.equal(pack(await offers('/user_custom_offers')), undefined, 'a pack is sold once');
+  await client.signIn('code@ecole.test');
   assert.equal(pack(await offers('/user_custom_offers')).amount, 809);
   const automatic = await offers('/user_custom_offers gearbox_type=bva');
   assert.ok(!automatic.some(({ offer_credit_type }) => offer_credit_type === 'BVM'));
