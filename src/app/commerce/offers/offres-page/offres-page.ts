@@ -15,7 +15,7 @@ import { StudentService } from '../../../core/student/student-service';
 import { UserProperties } from '../../../core/student/user-properties';
 import { Clock } from '../../../core/util/clock';
 import { DateService } from '../../../core/util/date-service';
-import { pause } from '../../../core/util/waits';
+import { atMost, pause } from '../../../core/util/waits';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -41,6 +41,8 @@ import { SpecialOffer } from '../special-offer/special-offer';
 import { ZoneModal } from '../zone-modal/zone-modal';
 
 const ZONE_REFUSED = 'Impossible d’enregistrer ta zone. Réessaie dans quelques minutes.';
+/** Only the words of the funding's card depend on who asks. */
+const PATIENCE = 2000;
 
 /** What the school sells, for one gearbox and at the prices of the student's zone. */
 @TraceMethods('OffresPage')
@@ -115,10 +117,9 @@ export class OffresPage extends BasePage {
     void this.video.replay();
     this.checkouts.look();
     if (this.current.isGuest()) return this.#fetchGuestOffers();
-    const [offers, properties] = await this.whileHere(
-      Promise.all([this.#fetchOwnOffers(), this.#properties.fetchUserProperties()]),
-    );
-    this.cardCPF.set(fundingCard(properties));
+    const properties = atMost(PATIENCE, this.#properties.fetchUserProperties());
+    const [offers, known] = await this.whileHere(Promise.all([this.#fetchOwnOffers(), properties]));
+    this.cardCPF.set(fundingCard(known));
     this.repricing.set(false);
     if (offers.ok) return offers;
     // The device's copy is better than nothing.
