@@ -36,10 +36,12 @@ test('missing data are told of, but not because a session has ended', () => {
   expect(toast).toHaveBeenCalledOnce();
 });
 
-test('nobody is blocked until they sign in again while the school is in maintenance', () => {
-  const { fail, modal } = handler(false);
+test('in a maintenance nobody is blocked, nor told of every list that did not come', () => {
+  const { fail, toast, modal } = handler(false);
   fail('payments', 503);
+  fail('badges', 503);
   expect(modal).not.toHaveBeenCalled();
+  expect(toast).not.toHaveBeenCalled();
   fail('siteOpener', 503);
   expect(modal).toHaveBeenCalledOnce();
 });

@@ -64,10 +64,10 @@ const OTHERS: FailedService[] = ['getSeries', 'getSeriesList', 'siteOpener', 'ge
 const isTold = (service: FailedService): boolean =>
   service in TOASTS || ACCOUNT_DATA.includes(service) || OTHERS.includes(service);
 
-/** That a session has ended, and that there is a maintenance, in which signing in again won't help. */
+/** That a session has ended, and that there is a maintenance: only what was tapped then is told of. */
 function isToldElsewhere({ service, data }: UserErrorReport): boolean {
   const status = data instanceof ServiceError ? data.status : undefined;
-  return status === 401 || (status === 503 && ACCOUNT_DATA.includes(service));
+  return status === 401 || (status === 503 && !OTHERS.includes(service));
 }
 
 /** Tells the student of the most important failure, once start-up is done. */
