@@ -79,7 +79,7 @@ export class ExamCheckout {
   async validateReservation(): Promise<void> {
     if (this.isBusy() || this.#isOffline()) return;
     // The button said that it leads to the payment.
-    if (this.hasCredit() === false) return this.payment.pay(() => this.#pay());
+    if (this.hasCredit() === false) return this.payment.pay((isHere) => this.#pay(isHere));
     const error = await this.#wizard.onThisStep(this.#readAccount());
     if (this.#tests.isBooked()) return this.showHeld();
     if (error) return isToldAlready(error) ? undefined : this.#wizard.tellFailure(error);
@@ -124,15 +124,16 @@ export class ExamCheckout {
   }
 
   /** Unless the student has gone on to another slot meanwhile. */
-  async #pay(): Promise<void> {
+  async #pay(isHere: () => boolean): Promise<void> {
     const slot = this.#wizard.selectedSession();
-    const isHere = () => this.#wizard.step() === 'recap' && slot === this.#wizard.selectedSession();
-    if (!isHere() || !(await this.#reservation.mayPay()) || !isHere()) return;
+    const isOnSlot = () =>
+      isHere() && this.#wizard.step() === 'recap' && slot === this.#wizard.selectedSession();
+    if (!isOnSlot() || !(await this.#reservation.mayPay()) || !isOnSlot()) return;
     const { student } = this.#current;
     const offers = await (hasPricingZone(student)
       ? this.#offers.fetchStudentCustomOffers()
       : this.#offers.fetchOffers());
-    if (!isHere()) return;
+    if (!isOnSlot()) return;
     const offer = chooseOffer(student, this.#offers, { type: 'code_exam' });
     if (offer) return this.#openCheckout(offer.id);
     this.#wizard.tellFailure(null, NO_OFFER);

@@ -46,7 +46,7 @@ function setUp() {
   });
   const page = (sold: CheckoutOptions['sold'] = 'examCredits') => {
     const settled = vi.fn();
-    const open = vi.fn(async () => void sites.opened++);
+    const open = vi.fn(async (_isHere: () => boolean) => void sites.opened++);
     const checkout = TestBed.runInInjectionContext(
       () =>
         new Checkout({
@@ -137,6 +137,13 @@ test('a checkout that did not open holds nobody up, and the next student hears n
   expect(checkout.state()).toBeNull();
   await pass(5000);
   expect(checkout.state()).toBeNull();
+  open.mockImplementationOnce(async (isHere) => {
+    expect(isHere()).toBe(true);
+    remoteId.set('12');
+    expect(isHere()).toBe(false);
+  });
+  await pay();
+  expect(open).toHaveBeenCalledTimes(3);
 });
 
 test('hours are sold again at once, and a page of purchases looks for each that was paid', async () => {
@@ -147,10 +154,13 @@ test('hours are sold again at once, and a page of purchases looks for each that 
   await pay();
   remoteId.set('12');
   await page('theoryPack').pay();
+  const purchases = page('anything');
+  // Hours whose checkout does not open say nothing of the pack.
+  purchases.open.mockImplementationOnce(async () => undefined);
+  await purchases.pay();
   await pay();
   expect([open.mock.calls.length, checkout.state()]).toEqual([2, null]);
 
-  const purchases = page('anything');
   void purchases.checkout.look();
   await pass(0);
   expect(purchases.checkout.state()).toBe('checking');

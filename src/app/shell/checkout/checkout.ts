@@ -97,8 +97,11 @@ export class Checkout {
     if (open) void this.#follow(open, isOver);
   }
 
-  /** `open` opens the checkout, unless what it sells has become needless or may be paid for already. */
-  async pay(open: () => Promise<unknown>): Promise<void> {
+  /**
+   * `open` opens the checkout, unless what it sells has become needless or may be paid for already. If
+   * it has to wait before that, it asks whether the student still `isHere`.
+   */
+  async pay(open: (isHere: () => boolean) => Promise<unknown>): Promise<void> {
     if (this.#isBusy() || this.#isOffline()) return;
     this.#isBusy.set(true);
     await this.#pay(open).finally(() => this.#isBusy.set(false));
@@ -135,8 +138,9 @@ export class Checkout {
     this.#state.set(null);
   }
 
-  async #pay(open: () => Promise<unknown>): Promise<void> {
-    const { sold, isSettled } = this.#options;
+  async #pay(open: (isHere: () => boolean) => Promise<unknown>): Promise<void> {
+    const { isSettled } = this.#options;
+    const sold = this.#options.sold === 'anything' ? 'hours' : this.#options.sold;
     const isOver = this.#leaves();
     const settled = await atMost(PATIENCE, isSettled(null));
     if (isOver()) return;
@@ -146,11 +150,9 @@ export class Checkout {
       return;
     }
     if (settled.value) return this.#settle(false);
-    const begins = await this.#checkouts.begin(sold === 'anything' ? 'hours' : sold);
-    if (isOver()) return;
-    if (!begins) return this.lookAgain();
+    if (!(await this.#checkouts.begin(sold))) return this.lookAgain();
     const before = this.#sites.opened;
-    await open();
+    if (!isOver()) await open(() => !isOver());
     if (!this.#sites.isShowing && this.#sites.opened === before) await this.#checkouts.end(sold);
   }
 

@@ -44,13 +44,16 @@ export class InstalmentCheckout {
 
   /** Opens the payment, unless it may have been made already: then the page about it says so. */
   async settle(options?: NavigationOptions): Promise<void> {
+    const { route } = this.#navigation;
     let opens = false;
     await this.checkout.pay(async () => {
       opens = true;
+      if (route !== this.#navigation.route) return;
       await this.#configUser.update(this.#student.student, { outstandingPayment: true });
       const ppu = encodeURIComponent(this.#unpaid.failedPlan() ?? '');
       await this.#navigation.open('regulariserPayment', { ...options, ppu });
     });
-    if (!opens && this.checkout.state()) await this.#navigation.open('impayes');
+    const isHere = route === this.#navigation.route;
+    if (!opens && isHere && this.checkout.state()) await this.#navigation.open('impayes');
   }
 }

@@ -148,15 +148,16 @@ export class LeconPage extends LessonsPage {
   }
 
   protected crediterCompte(automatic: boolean): void {
-    void this.checkout.pay(() => this.#openShop(automatic));
+    void this.checkout.pay((isHere) => this.#openShop(automatic, isHere));
   }
 
-  async #openShop(automatic: boolean): Promise<void> {
+  async #openShop(automatic: boolean, isHere: () => boolean): Promise<void> {
     const { student } = this.current;
     const offers = hasPricingZone(student)
       ? this.#offers.studentCustomOffersRecord
       : this.#offers.catalogue;
-    await this.whileHere<unknown>(offers.whenLoaded());
+    await offers.whenLoaded();
+    if (!isHere()) return;
     const offer = hourOffer(student, this.#offers, automatic);
     if (offer) await this.openLink('paiement1hour', { paiementId: offer.id });
     else
