@@ -98,6 +98,13 @@ test('a long list has pages; an exam that fails keeps to itself', async ({ page,
   await button(page, 'Créditer mon compte').click();
   // The manual hour of her zone.
   await expect(page).toHaveURL(/boutique\/paiement\/211\?quantity=1/);
+  await school.delayPayments();
+  await button(page, 'Payer').click();
+  // An exam that lacks no credit says nothing of this one's.
+  await page.goto('/lecons/1052');
+  await expect(button(page, 'Certificat d’assurance')).toBeVisible();
+  await page.goto('/lecons/1050');
+  await expect(page.getByRole('heading', { name: 'Vérification de ton paiement' })).toBeVisible();
 });
 
 test('three ratings in a row, the second failing', async ({ page, school }) => {

@@ -18,8 +18,8 @@ export type Sold =
 
 /** For a page that lists what was bought. */
 export type Purchased = Sold | 'anything';
-/** An instalment is no purchase of its own, and the theory test's page ends its checkout itself. */
-const ELSEWHERE: readonly Sold[] = ['instalment', 'codeExam'];
+/** The list of payments doesn't tell when these are settled: their own pages end the checkout. */
+const ELSEWHERE: readonly Sold[] = ['instalment', 'codeExam', 'examCredits'];
 
 export interface OpenCheckout {
   sold: Sold;

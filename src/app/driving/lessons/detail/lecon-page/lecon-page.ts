@@ -74,6 +74,8 @@ export class LeconPage extends LessonsPage {
   protected readonly checkout = new Checkout({
     sold: 'examCredits',
     isSettled: async () => {
+      // It may have been opened for another exam, of which this one says nothing.
+      if (!this.awaitingCredit()) return success(false);
       const exam = await this.#loadExam(this.view()?.examId ?? '');
       return exam.ok ? success(!awaitsCredit(exam.value)) : exam;
     },
