@@ -19,6 +19,7 @@ test('a payment that comes late is waited for, over a reload too', async ({ page
   await school.rule({ path: '/api/v1/account/*/credit_stocks', body: { data: {} } });
   await page.getByRole('link', { name: 'Continuer' }).click();
   await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
+  await expect(page.getByText('réservé dès réception de ton paiement')).toBeVisible();
   await expect(page.getByText('Frais d’inscription')).toBeHidden();
   await page.clock.install();
   await page.reload();

@@ -13,7 +13,7 @@ import type { Checkout } from './checkout';
         <h2>{{ isLate ? 'Paiement pas encore reçu' : 'Vérification de ton paiement' }}</h2>
         <p>
           {{ isLate ? 'Si tu viens de payer, cela' : 'Cela' }} peut prendre un moment&nbsp;: inutile
-          de payer à nouveau.
+          de payer à nouveau. <ng-content />
         </p>
       </div>
     </div>
