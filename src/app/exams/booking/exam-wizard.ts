@@ -53,7 +53,7 @@ export class ExamWizard implements OnDestroy {
   readonly #usingBasket = signal(false);
   readonly #booked = signal<BookedTest | null>(null);
   /** The one request whose answer still counts. */
-  readonly #awaited = signal<{ isQuiet: boolean } | null>(null);
+  readonly #awaited = signal<Promise<unknown> | null>(null);
 
   readonly step = this.#step.asReadonly();
   readonly candidate = this.#candidate.asReadonly();
@@ -79,19 +79,15 @@ export class ExamWizard implements OnDestroy {
     }),
   });
   /** The step waits for an answer. */
-  readonly isBusy = computed(() => this.#awaited()?.isQuiet === false);
+  readonly isBusy = computed(() => this.#awaited() !== null);
   readonly wayBack = computed(() => stepBefore(this.step(), this.outcome(), this.#usingBasket()));
 
-  /**
-   * The answer, unless the step was left or has asked again meanwhile: then nothing more happens.
-   * With `isQuiet` the student goes on as if nothing were asked.
-   */
-  onThisStep<T>(request: Promise<T>, { isQuiet = false } = {}): Promise<T> {
-    const awaited = { isQuiet };
-    this.#awaited.set(awaited);
+  /** The answer, unless the step was left or has asked again meanwhile: then nothing more happens. */
+  onThisStep<T>(request: Promise<T>): Promise<T> {
+    this.#awaited.set(request);
     return new Promise((resolve, reject) => {
       const end = (settle: () => void) => {
-        if (this.#awaited() !== awaited) return;
+        if (this.#awaited() !== request) return;
         this.#awaited.set(null);
         settle();
       };
