@@ -1,15 +1,22 @@
-import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, inject, resource } from '@angular/core';
+import {
+  Component,
+  computed,
+  inject,
+  Injector,
+  resource,
+  runInInjectionContext,
+} from '@angular/core';
 import { CPFSubscriptionsService } from '../../core/records/cpf-subscriptions-service';
 import { DateService } from '../../core/util/date-service';
 import { ExamProgress } from '../../exams/offered/exam-progress';
+import { NavigationService } from '../../shell/navigation/navigation-service';
 import { QrnIcon } from '../../ui/icon/qrn-icon';
 import { fundingNotices } from './funding-notices';
 
 /** At the top of the hubs: training that a training account (CPF) pays, and credits that an exam lacks. */
 @Component({
   selector: 'account-banners',
-  imports: [NgComponentOutlet, QrnIcon],
+  imports: [QrnIcon],
   template: `
     @for (one of funding().startingSoon; track one.id) {
       <p class="banner sky">
@@ -30,13 +37,33 @@ import { fundingNotices } from './funding-notices';
         </span>
       </p>
     }
-    @if (credits.hasValue()) {
-      <ng-container [ngComponentOutlet]="credits.value().CreditsBanner" />
-    } @else if (exam.waitsForCredits()) {
-      <button type="button" class="banner room" inert aria-hidden="true">
+    @if (exam.waitsForCredits(); as waits) {
+      @let credits = missing.hasValue() ? missing.value() : null;
+      @let payment = credits?.checkout?.state();
+      @let isComing = waits === 'likely' || missing.isLoading();
+      <button
+        type="button"
+        class="banner butter"
+        [class.room]="isComing"
+        [inert]="isComing"
+        [attr.aria-hidden]="isComing || null"
+        (click)="credits ? credits.crediterCompte() : navigation.open('mon-inscription-examen')"
+      >
         <qrn-icon name="WarningCircle" />
-        <span><b>IMPORTANT&nbsp;:</b> crédit(s) manquant(s) pour ta réservation d'examen</span>
-        <qrn-icon name="Chevron" />
+        <span>
+          @if (payment === 'checking') {
+            Vérification de ton paiement…
+          } @else if (payment) {
+            <b>Paiement pas encore reçu&nbsp;:</b> cela peut prendre un moment
+          } @else {
+            <b>IMPORTANT&nbsp;:</b> crédit(s) manquant(s) pour ta réservation d'examen
+          }
+        </span>
+        @if (credits?.checkout?.isBusy()) {
+          <i class="spinner orange"></i>
+        } @else {
+          <qrn-icon name="Chevron" />
+        }
       </button>
     }
   `,
@@ -65,12 +92,17 @@ import { fundingNotices } from './funding-notices';
 export class AccountBanners {
   readonly #subscriptions = inject(CPFSubscriptionsService);
   readonly #dates = inject(DateService);
+  readonly #injector = inject(Injector);
 
   protected readonly exam = inject(ExamProgress);
-  /** Few lack any, and need its code. */
-  protected readonly credits = resource({
+  protected readonly navigation = inject(NavigationService);
+  /** Few lack any, and need its code. Should that not come, the exam's page sells them too. */
+  protected readonly missing = resource({
     params: () => this.exam.waitsForCredits() === true || undefined,
-    loader: () => import('./credits-banner'),
+    loader: async () => {
+      const { MissingCredits } = await import('./missing-credits');
+      return runInInjectionContext(this.#injector, () => new MissingCredits());
+    },
   });
   protected readonly funding = computed(() =>
     fundingNotices(this.#subscriptions.CPFSubscriptions, this.#dates),
