@@ -24,7 +24,12 @@ const paid = (offer_type: string, daysAgo = 0, refunds: object[] = []) => {
   const created_at = new Date(Date.now() - daysAgo * DAY).toISOString();
   return new Payment({ offer_type, amount: 39, created_at, refunds });
 };
-const opened = (sold: OpenCheckout['sold']) => ({ sold, payments: 1 }) as OpenCheckout;
+const opened = (sold: OpenCheckout['sold'], payments: number | null = 1): OpenCheckout => ({
+  sold,
+  payments,
+  buyer: '12',
+  openedAt: Date.now(),
+});
 
 it.each([
   ['code', [paid('code')], true],
@@ -53,4 +58,13 @@ it.each([
   setUp([...payments]);
   const check = TestBed.runInInjectionContext(purchaseCheck);
   expect(await check(opened(sold))).toEqual(success(isThere));
+});
+
+it.each([
+  [1, false],
+  [0, true],
+])('without the earlier payments, one of %i days ago is the new one: %s', async (days, isThere) => {
+  setUp([paid('hour', days)]);
+  const check = TestBed.runInInjectionContext(purchaseCheck);
+  expect(await check(opened('hours', null))).toEqual(success(isThere));
 });

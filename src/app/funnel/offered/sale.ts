@@ -5,7 +5,7 @@ import type { Payment } from '../../core/records/payment';
 import { PaymentsService } from '../../core/records/payments-service';
 import { success, type Result } from '../../core/result';
 import { counts } from '../../core/student/purchases';
-import { DAY } from '../../core/util/durations';
+import { DAY, MINUTE } from '../../core/util/durations';
 import type { CheckoutOptions } from '../../shell/checkout/checkout';
 import type { OpenCheckout, Sold } from '../../shell/checkout/open-checkouts';
 import { isOwnedPack, PackEligibilityService } from '../pack-eligibility';
@@ -21,6 +21,8 @@ export const OWNED: ToasterOptions = {
 
 /** The access to the theory ends one day: who bought it longer ago may need it again. */
 const LASTS = 180 * DAY;
+/** The device's and the school's. */
+const CLOCKS_DIFFER = 5 * MINUTE;
 
 const isTheoryPack = (type: OfferType) => (payment: Payment) =>
   payment.offer_type === type &&
@@ -48,7 +50,12 @@ export function purchaseCheck(): CheckoutOptions['isSettled'] {
     const isPaid = isPaidBy[open.sold];
     if (isPaid) return payments.isHeld(isPaid);
     const list = await payments.reload({ fresh: true, quietly: true });
-    return list.ok ? success(list.value.length > (open.payments ?? 0)) : list;
+    if (!list.ok) return list;
+    const since = open.openedAt - CLOCKS_DIFFER;
+    const isNew = ({ created_at }: Payment) => Date.parse(created_at) > since;
+    return success(
+      open.payments === null ? list.value.some(isNew) : list.value.length > open.payments,
+    );
   };
 }
 
