@@ -49,7 +49,9 @@ const eligibiliteCPFSteps = [
       align-items: center;
       justify-content: center;
       gap: 6px;
+      min-width: min-content;
       height: 44px;
+      padding-inline: 6px;
       border-radius: var(--radius-inner);
       background: var(--color-neutral-4);
       color: var(--color-neutral-2);

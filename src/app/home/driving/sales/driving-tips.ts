@@ -43,7 +43,8 @@ const TIPS = [
       align-content: center;
       gap: var(--space-2);
       width: 140px;
-      height: 140px;
+      min-width: min-content;
+      min-height: 140px;
       padding: var(--space-1);
       border-radius: var(--radius);
       background: var(--color-secondary-2);
@@ -55,7 +56,7 @@ const TIPS = [
     }
     .wrapped button {
       flex: 1;
-      height: 175px;
+      min-height: 175px;
     }
   `,
 })
