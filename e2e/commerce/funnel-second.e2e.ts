@@ -255,7 +255,7 @@ test('a licence pack is paid with its coupon, after a checkout that did not open
   await expect(page.locator('#details-text')).toContainText('17 heures');
   await school.rule({ path: '/api/v1/account/*/payments', status: 500 });
   await button(page, 'Procéder au paiement').click();
-  await expect(page.getByText('Impossible de vérifier ton compte')).toBeVisible();
+  await expect(page.getByText('Impossible de charger ton compte')).toBeVisible();
   await school.endRules();
   await school.rule({ path: '/api/v1/token', status: 500, times: 1 });
   await button(page, 'Procéder au paiement').click();

@@ -212,7 +212,7 @@ test('credits that did not come send nobody to the shop', async ({ page, school 
   await page.goto('/reserver-lecon');
   await toPoint(page);
   await toSlots(page, 'Léa');
-  await expect(slots(page)).toContainText('Tes crédits n’ont pas pu être vérifiés');
+  await expect(slots(page)).toContainText('Impossible de vérifier tes crédits');
   await expect(button(page, 'Acheter des crédits')).toBeHidden();
   await toRecap(page);
   await button(page, 'Valider ma leçon').click();

@@ -7,7 +7,7 @@ import { LessonsService } from './offered/lessons-service';
   template: `
     @if (record.error()) {
       <p class="banner butter" role="status">
-        <span>Nous n’avons pas pu actualiser tes leçons&nbsp;: elles ont peut-être changé.</span>
+        <span>Impossible d’actualiser tes leçons&nbsp;: elles ont peut-être changé.</span>
         <button
           type="button"
           class="btn small white"

@@ -28,7 +28,7 @@ export const NOTHING_TO_PAY: ToasterOptions = {
   kind: 'done',
   duration: 5000,
 };
-const UNCHECKED = 'Impossible de vérifier ton compte. Vérifie ta connexion, puis réessaie.';
+const UNCHECKED = 'Impossible de charger ton compte. Vérifie ta connexion, puis réessaie.';
 
 const PATIENCE = 20_000;
 /** So long the student reads that the payment is being checked; then that it may take a moment. */

@@ -166,7 +166,7 @@ export const noticeScreens: Record<NoticeType, Screen> = {
     words: () => ({
       title: 'Ouvrir un rapport d’erreur\u00a0?',
       texts: [
-        'Ce lien est fait pour notre support\u00a0: il montre l’application avec les données de quelqu’un d’autre. Les tiennes reviendront à la prochaine connexion.',
+        'Ce lien est fait pour notre service client\u00a0: il montre l’application avec les données de quelqu’un d’autre. Les tiennes reviendront à la prochaine connexion.',
       ],
       ways: [{ label: 'Ouvrir le rapport', run: 'replayReport' }, { label: 'Annuler' }],
     }),
