@@ -37,6 +37,31 @@ test('a session that expires in one tab is told in the other too', async ({ page
   await expect(page.getByText('Crée ton compte')).toBeVisible();
 });
 
+test('whoever has signed in again hears nothing of it in the tab they come back to', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'profil' });
+  const other = await neighbour(page);
+  await page.evaluate(() =>
+    Object.defineProperty(document, 'hidden', { value: true, configurable: true }),
+  );
+  await school.rule({ path: '/api/v1/students', status: 401, body: { errors: ['expired'] } });
+  await other.goto('/profil');
+  await expect(heading(other, 'Session expirée')).toBeVisible();
+  await expect(page.locator('html')).toBeHidden();
+  await school.endRules();
+  await school.signIn(other, 'conduite@ecole.test');
+
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: false });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await expect(page).toHaveURL(/\/conduite$/);
+  await pageShown(page);
+  await expect(heading(page, 'Session expirée')).toBeHidden();
+});
+
 test('a tab that has heard nothing sends nothing in the newcomer’s name', async ({
   page,
   school,

@@ -35,16 +35,17 @@ class BrowserTabs implements Tabs {
 
   startAnew(atSamePage: boolean): void {
     document.documentElement.style.display = 'none';
-    try {
-      const isExpired = !atSamePage && localStorage.getItem(SIGNAL)?.endsWith(EXPIRED);
-      if (isExpired) sessionStorage.setItem(SIGNAL, EXPIRED);
-    } catch {
-      // Then nobody is told why.
-    }
     const leave = () => {
       if (document.hidden) return;
-      if (atSamePage) location.reload();
-      else location.replace(document.baseURI);
+      if (atSamePage) return location.reload();
+      try {
+        // Somebody may have signed in again meanwhile.
+        const isExpired = localStorage.getItem(SIGNAL)?.endsWith(EXPIRED);
+        if (isExpired) sessionStorage.setItem(SIGNAL, EXPIRED);
+      } catch {
+        // Then nobody is told why.
+      }
+      location.replace(document.baseURI);
     };
     leave();
     document.addEventListener('visibilitychange', leave);
