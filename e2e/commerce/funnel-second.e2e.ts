@@ -61,9 +61,9 @@ test('a guest buys 20 hours, from the public site to the credits', async ({ page
   });
   await expect(page.getByText('× 1, 820€')).toBeVisible();
   await button(page, 'Payer').click();
-  const credits = page.waitForResponse(/credit_stocks/);
   await page.getByRole('link', { name: 'Continuer' }).click();
-  expect(Number((await (await credits).json()).data.manual_driving.quantity)).toBe(20);
+  const student = async () => (await stored(page))['Student'];
+  await expect.poll(student).toMatchObject({ _creditStocks: { manualDriving: { quantity: 20 } } });
 });
 
 test('a student buys single hours by keyboard, and changes an answer', async ({ page, school }) => {
