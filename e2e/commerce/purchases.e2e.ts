@@ -120,7 +120,12 @@ test('an instalment is paid once: late, in two tabs, or settled on another devic
   const elsewhere = await phone.newPage();
   await elsewhere.goto(await school.signInLink('impaye@ecole.test'));
   await expect(button(elsewhere, 'Régulariser ma situation')).toBeEnabled();
+  // That the account is awake is heard of later than that its plan is paid.
+  await school.rule({ path: '/api/v1/students/107', status: 404 });
   await school.countPayments();
+  for (let look = 0; look < 2; look++) await page.waitForResponse(/\/payments$/);
+  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
+  await school.endRules();
   await expect(heading(page, 'Félicitations !')).toBeVisible();
   await button(elsewhere, 'Régulariser ma situation').click();
   await expect(elsewhere.getByText('C’est déjà réglé')).toBeVisible();

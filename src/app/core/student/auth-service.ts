@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { keepSecret } from '../debug/secrets';
 import { ServiceError } from '../errors/service-error';
-import { HttpService } from '../http/http-service';
+import { HttpService, type RequestOptions } from '../http/http-service';
 import { accountBase, segment } from '../http/own-servers';
 import { mayHaveArrived, settle } from '../http/settle';
 import { SharedSession } from '../http/shared-session';
@@ -81,11 +81,14 @@ export class AuthService {
   }
 
   /** `token`: of a sign-in that is under way. */
-  async fetchProfile(id: string, token?: string | null): Promise<Result<ProfileRecord>> {
+  async fetchProfile(
+    id: string,
+    options?: Pick<RequestOptions, 'quietly' | 'token'>,
+  ): Promise<Result<ProfileRecord>> {
     const name = 'Fetch Profile Auth Service request';
     const answer = await this.#http.get<DataAnswer<{ attributes?: ProfileRecord }>>(
       `${accountBase()}/students/${segment(id)}`,
-      { name, token },
+      { ...options, name },
     );
     const data = dataOf(answer, 'Handle Response Auth Service');
     if (!data.ok) return data;

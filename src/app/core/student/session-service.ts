@@ -70,13 +70,13 @@ export class SessionService {
     if (this.#device.isPhone) void this.#tellPush();
   }
 
-  /** Signed in, with the profile and the credits fetched again. */
-  async isSignedInHard(): Promise<boolean> {
+  /** Signed in, with the profile and the credits fetched again; `quietly`: nobody waits for them. */
+  async isSignedInHard(options?: { quietly: boolean }): Promise<boolean> {
     if (await this.isSignedInSoft()) {
       const { remoteId } = await this.#store.getProfil();
       const [profile] = await Promise.all([
-        this.#network.isOffline() ? null : this.#auth.fetchProfile(remoteId),
-        this.#stocks.fetchStudentCreditStocks(remoteId),
+        this.#network.isOffline() ? null : this.#auth.fetchProfile(remoteId, options),
+        this.#stocks.fetchStudentCreditStocks(remoteId, options),
       ]);
       if (profile?.ok) await this.#store.fillAccount(profile.value, remoteId);
       // A refused session has been forgotten meanwhile; any other failure leaves the stored student.
@@ -166,7 +166,7 @@ export class SessionService {
   /** A new identity: its profile first, so that a failure leaves everything as it was. */
   async #enter(id: string, token: string | null): Promise<Result<Student>> {
     const [profile, stocks] = await Promise.all([
-      this.#auth.fetchProfile(id, token),
+      this.#auth.fetchProfile(id, { token }),
       this.#stocks.fetchStudentCreditStocks(id, { token }),
     ]);
     if (!profile.ok) {

@@ -8,6 +8,7 @@ import { success } from '../../core/result';
 import { CurrentStudent } from '../../core/student/current-student';
 import { SessionService } from '../../core/student/session-service';
 import { NavigationService } from '../navigation/navigation-service';
+import { PendingLink } from '../navigation/pending-link';
 import { UnpaidNotice } from '../unpaid-notice';
 import { Checkout, NOTHING_TO_PAY } from './checkout';
 
@@ -21,6 +22,7 @@ export class InstalmentCheckout {
   readonly #notices = inject(Notices);
   readonly #session = inject(SessionService);
   readonly #navigation = inject(NavigationService);
+  readonly #pending = inject(PendingLink);
   readonly #settled = new Subject<boolean>();
 
   /** The student owes nothing any more; true when that came of a payment on this device. */
@@ -28,12 +30,14 @@ export class InstalmentCheckout {
 
   readonly checkout = new Checkout({
     sold: 'instalment',
-    isSettled: async () => {
+    isSettled: async (open) => {
       const [payments] = await Promise.all([
         this.#payments.reload({ fresh: true, quietly: true }),
-        this.#session.isSignedInHard(),
+        this.#session.isSignedInHard({ quietly: true }),
       ]);
-      return payments.ok ? success(!this.#unpaid.failedPlan() || !this.#student.owes) : payments;
+      // After a payment the account may wake up a little later than its plan.
+      const isFree = !this.#student.owes || (!open && !this.#unpaid.failedPlan());
+      return payments.ok ? success(isFree) : payments;
     },
     settled: async (hasPaid) => {
       if (!hasPaid) this.#notices.toast(NOTHING_TO_PAY);
@@ -46,13 +50,15 @@ export class InstalmentCheckout {
   async settle(options?: NavigationOptions): Promise<void> {
     const { route } = this.#navigation;
     let opens = false;
-    await this.checkout.pay(async () => {
+    const open = async () => {
       opens = true;
       if (route !== this.#navigation.route) return;
       await this.#configUser.update(this.#student.student, { outstandingPayment: true });
       const ppu = encodeURIComponent(this.#unpaid.failedPlan() ?? '');
       await this.#navigation.open('regulariserPayment', { ...options, ppu });
-    });
+    };
+    // Whoever taps a reminder sees that it counted.
+    await this.#pending.wait('instalment', () => this.checkout.pay(open));
     const isHere = route === this.#navigation.route;
     if (!opens && isHere && this.checkout.state()) await this.#navigation.open('impayes');
   }
