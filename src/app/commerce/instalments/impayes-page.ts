@@ -42,7 +42,7 @@ export class ImpayesPage extends BasePage {
   protected async load(): Promise<void> {
     await this.whileHere(this.checkout.look());
     // What becomes of a payment is told before the student goes on.
-    if (!this.checkout.state()) this.#leaveIfFree(false);
+    if (!this.checkout.state()) this.#leaveIfFree(this.#instalment.hasPaid());
     await this.#unpaid.clearReminders();
   }
 

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../debug/trace-methods';
 import { ServiceError } from '../errors/service-error';
-import { HttpService } from '../http/http-service';
+import { HttpService, type RequestOptions } from '../http/http-service';
 import { accountBase, contentBase, segment } from '../http/own-servers';
 import { NetworkService } from '../network/network-service';
 import { ofAccount } from '../records/account-record';
@@ -51,6 +51,8 @@ export interface AccountDashboard {
   general_info?: { step?: string };
 }
 
+type Quietly = Pick<RequestOptions, 'quietly'>;
+
 /** Where the student stands on the way to the driving exam; asked when a page needs it. */
 @TraceMethods('ExamReservationService')
 @Service()
@@ -60,11 +62,12 @@ export class ExamReservationService {
   readonly #network = inject(NetworkService);
 
   /** Null when the student has none; a failure when it did not come. */
-  async fetchStudentExamReservation(): Promise<Result<ExamReservation | null>> {
+  async fetchStudentExamReservation(options?: Quietly): Promise<Result<ExamReservation | null>> {
     const { student, remoteId } = this.#current;
     if (!student?.examReservation) return success(null);
     const path = `students/${segment(remoteId)}/exam_reservations/${segment(student.examReservation)}`;
-    const found = await this.#data<ExamReservation>(`${contentBase()}/${path}`, 'Exam Reservation');
+    const address = `${contentBase()}/${path}`;
+    const found = await this.#data<ExamReservation>(address, 'Exam Reservation', options);
     return found.ok && !found.value?.attributes ? success(null) : found;
   }
 
@@ -82,9 +85,9 @@ export class ExamReservationService {
     return this.#http.post(address, { result: exam.examResult }, { name: 'Exam Result' });
   }
 
-  async #data<T>(address: string, name: string): Promise<Result<T | null>> {
+  async #data<T>(address: string, name: string, options?: Quietly): Promise<Result<T | null>> {
     if (this.#network.isOffline()) return failure(ServiceError.offline(name));
-    const answer = await this.#http.get(address, { insist: true, name });
+    const answer = await this.#http.get(address, { ...options, insist: true, name });
     return readAnswer(answer, (it) => dataOf(it) as T | null, name);
   }
 }

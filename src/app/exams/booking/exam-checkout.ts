@@ -42,7 +42,7 @@ export class ExamCheckout {
   readonly payment = new Checkout({
     sold: 'codeExam',
     isSettled: async () => {
-      const error = await this.#readAccount();
+      const error = await this.#readAccount({ quietly: true });
       return error ? failure(error) : success(this.#tests.isBooked() || this.hasCredit() === true);
     },
     settled: (hasPaid) => void this.#paid(hasPaid),
@@ -115,9 +115,9 @@ export class ExamCheckout {
   }
 
   /** Null when it is known what the student has. */
-  async #readAccount(): Promise<ServiceError | null> {
+  async #readAccount(options?: { quietly: boolean }): Promise<ServiceError | null> {
     const { examensRecord } = this.#tests;
-    await Promise.all([this.#credits.reload(), examensRecord.reload()]);
+    await Promise.all([this.#credits.reload(options), examensRecord.reload(options)]);
     // Start-up may have asked again meanwhile, and only its answers count then.
     await Promise.all([this.#credits.progress.whenLoaded(), examensRecord.whenLoaded()]);
     return examensRecord.error() ?? (this.hasCredit() ? null : this.#credits.progress.error());

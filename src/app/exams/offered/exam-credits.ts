@@ -12,7 +12,7 @@ export function examCreditsCheckout(): Checkout {
   return new Checkout({
     sold: 'examCredits',
     isSettled: async () => {
-      const loaded = await progress.load();
+      const loaded = await progress.load({ quietly: true });
       return loaded.ok ? success(progress.state() !== ExamState.creditsMissing) : loaded;
     },
     settled: (hasPaid) => hasPaid || notices.toast(NOTHING_TO_PAY),

@@ -23,6 +23,8 @@ import { ExamenConduiteService } from '../../driving/lessons/offered/examen-cond
 
 type Booked = Pick<ExamRecords, 'exam'> & { lesson: DrivingLesson | null };
 
+type Quietly = { quietly?: boolean };
+
 /** What has come for one student; what has not is left out. */
 type Held = { remoteId: string } & Partial<ExamRecords & Booked>;
 
@@ -89,14 +91,17 @@ export class ExamProgress {
     if (!this.#current.isGuest() && this.#current.student?.eligibleForRDVP) await this.load();
   }
 
-  /** Asks for both records; a failure when one of them did not come. */
-  async load(): Promise<Result<unknown>> {
-    const [reservation, exam] = await Promise.all([this.loadReservation(), this.#loadExam()]);
+  /** Asks for both records; a failure when one of them did not come. `quietly`: nobody waits for them. */
+  async load(options?: Quietly): Promise<Result<unknown>> {
+    const [reservation, exam] = await Promise.all([
+      this.loadReservation(options),
+      this.#loadExam(options),
+    ]);
     if (!reservation.ok) return reservation;
     // The school may have booked the exam since the lessons came.
     const isBooked = this.reservation()?.attributes?.status === ReservationStatus.booked;
     const lacksExam = exam.ok && isBooked && this.state() === ExamState.none;
-    return lacksExam ? this.#loadExam(this.#lessons.reload()) : exam;
+    return lacksExam ? this.#loadExam(options, this.#lessons.reload(options)) : exam;
   }
 
   /** With the profile and the lessons, which name both records and may be days old on a phone. */
@@ -104,7 +109,7 @@ export class ExamProgress {
     const before = this.#current.student?.examReservation;
     const [, exam, asked] = await Promise.all([
       this.#session.isSignedInHard(),
-      this.#loadExam(this.#lessons.reload()),
+      this.#loadExam({}, this.#lessons.reload()),
       this.loadReservation(),
     ]);
     const isSame = this.#current.student?.examReservation === before;
@@ -112,11 +117,11 @@ export class ExamProgress {
     return reservation.ok ? exam : reservation;
   }
 
-  async loadReservation(): Promise<Result<unknown>> {
+  async loadReservation(options?: Quietly): Promise<Result<unknown>> {
     const { remoteId } = this.#current;
     void this.recall();
     const ended = await this.#keep('reservation', async () => {
-      const answer = await this.#reservations.fetchStudentExamReservation();
+      const answer = await this.#reservations.fetchStudentExamReservation(options);
       return answer.ok ? success({ reservation: answer.value }) : answer;
     });
     if (remoteId === this.#current.remoteId) this.#answeredFor.set(remoteId);
@@ -125,7 +130,8 @@ export class ExamProgress {
   }
 
   #loadExam(
-    list = this.#lessons.error() ? this.#lessons.reload() : Promise.resolve(),
+    options?: Quietly,
+    list = this.#lessons.error() ? this.#lessons.reload(options) : Promise.resolve(),
   ): Promise<Result<unknown>> {
     return this.#keep('exam', async (): Promise<Result<Booked>> => {
       await list;
@@ -133,7 +139,7 @@ export class ExamProgress {
       if (!lessons.ok) return lessons;
       const lesson = examLesson(lessons.value);
       if (!lesson?.driving_exam_id) return success({ exam: null, lesson: null });
-      const exam = await this.#exams.fetchDrivingExamenById(lesson.driving_exam_id);
+      const exam = await this.#exams.fetchDrivingExamenById(lesson.driving_exam_id, options);
       return exam.ok ? success({ exam: exam.value, lesson }) : exam;
     });
   }

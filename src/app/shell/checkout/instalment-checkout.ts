@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { inject, linkedSignal, Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import type { NavigationOptions } from '../../core/ports/links';
@@ -27,6 +27,12 @@ export class InstalmentCheckout {
 
   /** The student owes nothing any more; true when that came of a payment on this device. */
   readonly settled$ = this.#settled.asObservable();
+  readonly #hasPaid = linkedSignal({
+    source: () => this.#student.remoteId,
+    computation: () => false,
+  });
+  /** For a page that comes when it is settled already. */
+  readonly hasPaid = this.#hasPaid.asReadonly();
 
   readonly checkout = new Checkout({
     sold: 'instalment',
@@ -42,6 +48,7 @@ export class InstalmentCheckout {
     settled: async (hasPaid) => {
       if (!hasPaid) this.#notices.toast(NOTHING_TO_PAY);
       await this.#unpaid.clearReminders();
+      this.#hasPaid.set(hasPaid);
       this.#settled.next(hasPaid);
     },
   });
