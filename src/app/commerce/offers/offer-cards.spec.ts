@@ -47,6 +47,7 @@ it('sorts the offers under their gearbox', () => {
   const offers = [
     offer({ id: 'manual' }),
     offer({ id: 'hidden', special_offer: true, displayable: false }),
+    offer({ id: 'without a price', amount: null }),
     offer({ id: 'best', special_offer: true, offer_credit_type: 'BVA' }),
     offer({ id: 'best of neither', special_offer: true, offer_credit_type: '' }),
     offer({ id: 'theory', display_offer_type: 'code', offer_credit_type: null }),

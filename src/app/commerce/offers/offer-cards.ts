@@ -72,7 +72,7 @@ export function offerCard(offer: Offer, promo: boolean): OfferCard {
   };
 }
 
-/** The cards of one gearbox, in the server's order. */
+/** The cards of one gearbox, in the server's order. Nobody is sold what has no price. */
 export function buildOfferCards(
   offers: readonly Offer[],
   gearbox: GearType,
@@ -80,7 +80,7 @@ export function buildOfferCards(
 ): OfferCardGroup {
   const cards = (wanted: (offer: Offer) => boolean) =>
     offers
-      .filter((offer) => offer.displayable && wanted(offer))
+      .filter((offer) => offer.displayable && offer.amount > 0 && wanted(offer))
       .map((offer) => offerCard(offer, isOnPromotion(offer)));
   const ordinary = (kind: Offer['display_offer_type']) =>
     cards((it) => !it.special_offer && suits(it, gearbox) && it.display_offer_type === kind);
