@@ -48,6 +48,7 @@ describe('decide', () => {
     ['documents', 'code', 'documents'],
     ['faq', 'code', 'faq'],
     ['cgv', 'impayes', 'cgv'],
+    ['regulariserPayment', 'code', 'impayes'],
     ['gouvNEPH', 'code', 'gouvNEPH'],
     ['disconnected', 'disconnected', 'disconnected'],
     ['reussites', 'gmap', 'reussites'],

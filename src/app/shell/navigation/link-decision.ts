@@ -32,6 +32,8 @@ export function decide({ link, options, device, offline, route, owes }: Asked): 
     return { do: 'leave', link, options: { ...options, forceOutLink: true } };
   }
   if (link === 'zendesk') return { do: 'contact' };
+  // A link from outside doesn't say which instalment: the page about it knows, and looks first.
+  if (link === 'regulariserPayment' && !options['ppu']) return { do: 'show', link: 'impayes' };
   const isAllowed = frozenWhitelistRoutes.includes(link) || neededWhenFrozen.includes(link);
   if (owes && route !== 'gmap' && !isAllowed && !options.forceOutLink) {
     return { do: 'show', link: 'impayes' };
