@@ -70,6 +70,9 @@ test('a link that started the phone’s application opens its page', async ({ pa
   );
   await page.goto('/?phone=android');
   await expect(page).toHaveURL(/\/statistiques$/);
+  // Nothing is encoded there.
+  await tapLink(page, 'cours/100%');
+  await expect(page.getByText('Ce cours est introuvable')).toBeVisible();
 });
 
 test('a link of the support signs its student in', async ({ page, school }) => {
