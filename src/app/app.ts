@@ -31,6 +31,7 @@ export class App implements OnInit {
   protected readonly isPhone = inject(Device).isPhone;
   /** The bar at the bottom makes room for the keyboard. */
   protected readonly hideFooterNav = signal(false);
+  #press?: ReturnType<typeof setTimeout>;
 
   constructor() {
     inject(Router).events.subscribe((event) => {
@@ -44,7 +45,9 @@ export class App implements OnInit {
 
   /** Not while a press that left the field is on its way: the bar would come up under it. */
   protected left(): void {
-    setTimeout(() => this.hideFooterNav.set(this.typedIn(document.activeElement)), PRESS);
+    clearTimeout(this.#press);
+    const decide = () => this.hideFooterNav.set(this.typedIn(document.activeElement));
+    this.#press = setTimeout(decide, PRESS);
   }
 
   protected typedIn(field: EventTarget | null): boolean {
