@@ -43,7 +43,7 @@ export class HoldFocus {
       }
     });
     inject(DestroyRef).onDestroy(() => {
-      taps.renew();
+      taps.uncover();
       holders.splice(holders.indexOf(this), 1);
       const now = document.activeElement;
       const free = !now || now === document.body || this.#element.contains(now);

@@ -145,6 +145,18 @@ test('a finger that comes down before a window, and goes up in it, does nothing'
   expect(up({ detail: 0 })).toBe(true);
 });
 
+test('what a window has uncovered takes taps at once, save the second half of a double tap', () => {
+  const { guard, until, tap } = page();
+  until(1000);
+  guard.renew();
+  until(1900);
+  expect(tap({ at: 1900 })).toBe(true);
+  until(1950);
+  guard.uncover();
+  expect(tap({ at: 1951 })).toBe(false);
+  expect(tap({ at: 1952, y: 100 })).toBe(true);
+});
+
 test('the second finger may come down before the first click has been heard', () => {
   const { guard, until, down, up } = page();
   until(1100);

@@ -57,7 +57,7 @@ export class TapGuard {
     addEventListener('keydown', (event) => this.#keyDown(event), options);
     for (const name of ['ionModalWillPresent', 'ionAlertWillPresent'])
       addEventListener(name, ({ target }) => this.renew(target as HTMLElement), options);
-    addEventListener('ionModalDidDismiss', () => this.renew(), options);
+    addEventListener('ionModalDidDismiss', () => this.uncover(), options);
     inject(DestroyRef).onDestroy(() => end.abort());
   }
 
@@ -78,6 +78,12 @@ export class TapGuard {
       const release = () => this.#readAt.get(window) === readAt && delete window.dataset['unread'];
       setTimeout(release, DECISION);
     });
+  }
+
+  /** A window has gone. What lay beneath it was drawn long ago, and takes taps at once. */
+  uncover(): void {
+    this.#madeAt = performance.now();
+    if (this.#drawnAt < Infinity) this.#drawnAt = this.#madeAt;
   }
 
   #pointerDown(event: PointerEvent): void {
