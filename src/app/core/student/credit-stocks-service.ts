@@ -5,6 +5,7 @@ import { HttpService, type RequestOptions } from '../http/http-service';
 import { NetworkService } from '../network/network-service';
 import { ofAccount } from '../records/account-record';
 import { dataOf, readAnswer } from '../records/documents';
+import { drivingStocks } from '../records/gearbox';
 import { LoadProgress } from '../records/load-progress';
 import { failure, success, type Result } from '../result';
 import { isJustAsked } from '../util/just-asked';
@@ -34,13 +35,13 @@ export class CreditStocksService {
       .sort((a, b) => a.value.ranking - b.value.ranking);
   }
 
-  /** For lessons, manual and automatic together; null when they did not come. */
+  /** For lessons, of all gearboxes together; null when they did not come. */
   drivingCredits(): number | null {
     const stocks = this.#store.student()?.creditStocks ?? {};
     if (!Object.keys(stocks).length && this.progress.error()) return null;
     const free = (stock?: CreditStock) =>
       stock?.quantityDetails?.available_for_lessons ?? stock?.quantity ?? 0;
-    return free(stocks['manualDriving']) + free(stocks['automaticDriving']);
+    return drivingStocks.reduce((sum, name) => sum + free(stocks[name]), 0);
   }
 
   /** For a page that shows them at each visit: the school may have given some back. */

@@ -1,4 +1,5 @@
 import { Component, computed, input, linkedSignal, model } from '@angular/core';
+import { isAutomatic } from '../../core/records/gearbox';
 import type { Position } from '../../platform/map/position';
 import type { MapPin } from '../../ui/map/map/pin-element';
 import { QrnMap } from '../../ui/map/map/qrn-map';
@@ -44,7 +45,7 @@ export class FarMap {
   readonly active = model(0);
 
   protected readonly pins = computed(() => {
-    const activeLook = this.gearbox()?.toLowerCase() === 'bva' ? 'automatic' : undefined;
+    const activeLook = isAutomatic(this.gearbox()) ? 'automatic' : undefined;
     return this.points().flatMap(({ name, position }, i): MapPin[] =>
       position ? [{ id: String(i), position, title: name, activeLook }] : [],
     );

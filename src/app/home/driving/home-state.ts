@@ -4,6 +4,7 @@ import {
   type PromoTemplate,
   runningPromotion,
 } from '../../commerce/offered/promotions';
+import { drivingStocks } from '../../core/records/gearbox';
 import { chooseOffer, hasPricingZone, USUAL_PACK_PRICE } from '../../core/records/offer-choice';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
@@ -100,9 +101,9 @@ export class HomeState {
   }
 
   #creditsForExam(): number {
-    const { manualDriving, automaticDriving } = this.#current.creditStocks;
-    const count = (stock: typeof manualDriving) => stock?.quantityDetails?.blocked_for_exam || 0;
-    return count(manualDriving) + count(automaticDriving);
+    const { creditStocks } = this.#current;
+    const count = (name: string) => creditStocks[name]?.quantityDetails?.blocked_for_exam || 0;
+    return drivingStocks.reduce((sum, name) => sum + count(name), 0);
   }
 
   /** The student's record tells that there is a reservation before that has come. */

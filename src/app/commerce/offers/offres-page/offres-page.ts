@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import type { GearType } from '../../../core/records/gearbox';
+import { type GearType, isAutomatic } from '../../../core/records/gearbox';
 import { whichOfferFilm } from '../../../../environments/films-and-forms';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { StatsService } from '../../../core/outlets/stats-service';
@@ -62,7 +62,7 @@ const PATIENCE = 2000;
   providers: [VideoOverlay],
   templateUrl: './offres-page.html',
   styleUrl: './offres-page.css',
-  host: { '[class.automatic]': 'switchOffers() === "BVA"' },
+  host: { '[class.automatic]': 'isAutomatic(switchOffers())' },
 })
 export class OffresPage extends BasePage {
   protected readonly current = inject(CurrentStudent);
@@ -96,6 +96,7 @@ export class OffresPage extends BasePage {
   protected readonly cardWhichOfferVideo = cardWhichOfferVideo;
   protected readonly whichOfferFilm = whichOfferFilm;
 
+  protected readonly isAutomatic = isAutomatic;
   protected readonly switchOffers = computed(() => this.#offersService.gearType ?? 'BVM');
   protected readonly pricingZone = computed(
     () =>
@@ -132,7 +133,7 @@ export class OffresPage extends BasePage {
     if (gearbox === this.switchOffers()) return;
     this.#offersService.gearType = gearbox;
     const noneNear = !this.current.isGuest() && !this.current.student?.near_bva_location;
-    if (!fromMap && gearbox === 'BVA' && noneNear) this.showModalMap.set(true);
+    if (!fromMap && isAutomatic(gearbox) && noneNear) this.showModalMap.set(true);
   }
 
   protected async buy(card: OfferCard): Promise<void> {

@@ -8,7 +8,12 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { type Gearbox, GEARBOX_NAMES, type GearType } from '../../../core/records/gearbox';
+import {
+  type Gearbox,
+  GEARBOX_NAMES,
+  type GearType,
+  isAutomatic,
+} from '../../../core/records/gearbox';
 import { environment } from '../../../../environments/environment';
 import { PointsDeRendezVousService } from '../../../core/meeting-points/points-de-rendez-vous-service';
 import { BackPressed, ModalComponent, QrnIcon } from '../../../ui';
@@ -70,7 +75,7 @@ export class ZoneModal {
   protected readonly pins = computed(() =>
     this.search.points().flatMap(({ name, zipcode, position }, place): MapPin[] => {
       if (!position || (place > 0 && !(name && zipcode))) return [];
-      const activeLook = this.gearbox() === 'BVA' ? 'automatic' : undefined;
+      const activeLook = isAutomatic(this.gearbox()) ? 'automatic' : undefined;
       return [{ id: String(place), position, title: name, activeLook }];
     }),
   );

@@ -1,4 +1,5 @@
 import type { MeetingPointDetails, PointTeacher } from '../../../core/meeting-points/meeting-point';
+import { isAutomatic } from '../../../core/records/gearbox';
 
 /** What the sheet of a meeting point shows. */
 export interface LocationDetails {
@@ -38,7 +39,7 @@ export function locationDetails(
     name: location.name || opened.name,
     distance: opened.distance,
     teachers: teachers.filter(
-      ({ automatic_car }) => gearbox === 'all' || gearbox === (automatic_car ? 'bva' : 'bvm'),
+      ({ automatic_car }) => gearbox === 'all' || isAutomatic(gearbox) === Boolean(automatic_car),
     ),
     hours: day_of_week
       .toSorted((a, b) => a.key.localeCompare(b.key))

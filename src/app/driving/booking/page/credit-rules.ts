@@ -1,12 +1,12 @@
-import type { Gearbox } from '../../../core/records/gearbox';
+import { type Gearbox, GEARBOX_KINDS } from '../../../core/records/gearbox';
 import type { CreditsProvision } from '../../../core/records/payment';
 import { listOf } from '../../../core/records/documents';
 import type { CreditStocks } from '../../../core/student/credit-stock';
 import { funnelPath } from '../../../shell/navigation/funnel-path';
 
 const KINDS = {
-  bvm: { stock: 'manualDriving', type: 'manual_driving', word: 'manuelle', other: 'bva' },
-  bva: { stock: 'automaticDriving', type: 'automatic_driving', word: 'automatique', other: 'bvm' },
+  bvm: { type: 'manual_driving', word: 'manuelle', other: 'bva' },
+  bva: { type: 'automatic_driving', word: 'automatique', other: 'bvm' },
 } as const;
 
 /** Why a lesson can't be paid, and the link to what is missing. */
@@ -18,7 +18,7 @@ export interface CreditLack {
 
 /** One credit pays one hour. */
 export function creditsFor(stocks: CreditStocks, gearbox: Gearbox): number {
-  return stocks[KINDS[gearbox].stock]?.quantityDetails?.available_for_lessons || 0;
+  return stocks[GEARBOX_KINDS[gearbox].stock]?.quantityDetails?.available_for_lessons || 0;
 }
 
 /** Null when the credits are enough. */

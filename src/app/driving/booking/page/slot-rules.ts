@@ -1,4 +1,4 @@
-import type { Gearbox } from '../../../core/records/gearbox';
+import { type Gearbox, isAutomatic } from '../../../core/records/gearbox';
 import type { DateService } from '../../../core/util/date-service';
 import { HOUR } from '../../../core/util/durations';
 import type { AskedLesson } from '../offered/asked-lesson';
@@ -73,5 +73,5 @@ export const askedLesson = ({
   hours,
   pointId: point.id,
   teacherId: teacher && String(teacher.id),
-  automatic: gearbox === 'bva',
+  automatic: isAutomatic(gearbox),
 });

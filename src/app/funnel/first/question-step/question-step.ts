@@ -1,4 +1,5 @@
 import { Component, inject, input, model } from '@angular/core';
+import { isAutomatic } from '../../../core/records/gearbox';
 import { ChoiceButtons, yesOrNo } from '../../kit/choice-buttons';
 import { StepAction } from '../../kit/step-action';
 import { FirstFunnel } from '../first-funnel';
@@ -16,6 +17,7 @@ export class QuestionStep {
 
   protected readonly funnel = inject(FirstFunnel);
   protected readonly yesOrNo = yesOrNo;
-  protected readonly gearbox =
-    this.funnel.product.gearboxType?.toUpperCase() === 'BVA' ? 'automatique' : 'manuelle';
+  protected readonly gearbox = isAutomatic(this.funnel.product.gearboxType)
+    ? 'automatique'
+    : 'manuelle';
 }

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { GEARBOX_NAMES, gearboxOf } from '../../../../core/records/gearbox';
+import { GEARBOX_NAMES, gearboxOf, isAutomatic } from '../../../../core/records/gearbox';
 import { ratingOrNew } from '../../../../core/meeting-points/formats';
 import { mayHaveArrived } from '../../../../core/http/settle';
 import { StatsService } from '../../../../core/outlets/stats-service';
@@ -63,7 +63,7 @@ export class PointPanel {
     // The server numbers its meeting points.
     const id = Number(point.id) || point.id;
     this.#stats.send({ name: 'lessons:map_dispo_alert', payload: { driving_location_id: id } });
-    const automatic = this.place.gearboxType() === 'bva';
+    const automatic = isAutomatic(this.place.gearboxType());
     const answer = await this.#actions.sendLessonDispoAlert({ id }, automatic);
     if (this.point() === point) this.alert.set(answer.ok ? 'sent' : 'none');
     if (answer.ok) this.#toasts.show(`Tu seras ${WHEN}`, 'done');

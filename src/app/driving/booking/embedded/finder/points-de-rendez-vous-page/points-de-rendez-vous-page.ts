@@ -12,6 +12,7 @@ import { filter, firstValueFrom } from 'rxjs';
 import { environment } from '../../../../../../environments/environment';
 import { TraceMethods } from '../../../../../core/debug/trace-methods';
 import { StatsService } from '../../../../../core/outlets/stats-service';
+import { gearboxes } from '../../../../../core/records/gearbox';
 import { chooseOffer, hasPricingZone } from '../../../../../core/records/offer-choice';
 import { OffersService } from '../../../../../core/records/offers-service';
 import { CurrentStudent } from '../../../../../core/student/current-student';
@@ -114,7 +115,7 @@ export class PointsDeRendezVousPage extends BasePage {
   protected buy({ gearboxTypeOnLocation }: ResultCard): void {
     const chosen = this.finder.gearbox().toUpperCase();
     const gearbox = chosen === 'ALL' ? gearboxTypeOnLocation : chosen;
-    if (gearbox === 'BVM' || gearbox === 'BVA') {
+    if (gearboxes.some((one) => one.toUpperCase() === gearbox)) {
       this.#packPermisUrl = applicationAddress(`tunnel-paiement/${gearbox}/big_pack`);
     } else if (gearbox === 'ALL') this.#packPermisUrl = licencePage();
     sendTopWindow(this.#packPermisUrl);
