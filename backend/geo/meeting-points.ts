@@ -1,3 +1,4 @@
+import { gearboxes, isAutomatic } from '../../src/app/core/records/gearbox.ts';
 import { type Department, departmentOf } from '../school/places.ts';
 import { chance, oneOf } from './chance.ts';
 import { type Instructor, inventInstructors, LYON_INSTRUCTORS } from './instructors.ts';
@@ -99,14 +100,17 @@ export function pointsOf({ id }: Instructor): MeetingPoint[] {
   return activePoints.filter(({ instructors }) => instructors.some((one) => one.id === id));
 }
 
-/** A gearbox is "bvm" or "bva" in any case; anything else stands for both. */
-export function serves({ gearbox_type }: MeetingPoint, gearbox = ''): boolean {
-  return gearbox_type !== { bvm: 'bva', bva: 'bvm' }[gearbox.toLowerCase()];
+/** Whether the cars must be automatic; null for any, which all stands for that is no gearbox. */
+const wantsAutomatic = (gearbox = ''): boolean | null =>
+  gearboxes.some((one) => one === gearbox.toLowerCase()) ? isAutomatic(gearbox) : null;
+
+export function serves({ gearbox_type }: MeetingPoint, gearbox?: string): boolean {
+  return gearbox_type === 'all' || [null, gearbox_type === 'bva'].includes(wantsAutomatic(gearbox));
 }
 
-export function instructorsAt({ instructors }: MeetingPoint, gearbox = ''): Instructor[] {
-  const unwanted = { bvm: true, bva: false }[gearbox.toLowerCase()];
-  return instructors.filter(({ automatic_car }) => automatic_car !== unwanted);
+export function instructorsAt({ instructors }: MeetingPoint, gearbox?: string): Instructor[] {
+  const wanted = wantsAutomatic(gearbox);
+  return instructors.filter(({ automatic_car }) => [null, automatic_car].includes(wanted));
 }
 
 export type NearPoint = MeetingPoint & { distance: number };

@@ -1,6 +1,15 @@
 import { randomUUID } from 'node:crypto';
+import { isAutomatic } from '../../src/app/core/records/gearbox.ts';
 import { type Call, Refusal, type Resource } from '../server/api.ts';
-import { ANY, type Contract, NO_BODY, optional, WHOLE } from '../server/contract.ts';
+import {
+  ANY,
+  type Contract,
+  GEARBOX,
+  inAnyCase,
+  NO_BODY,
+  optional,
+  WHOLE,
+} from '../server/contract.ts';
 import { departmentOf } from '../school/places.ts';
 import { type Basket, basketsFor, hoursIn, isLicencePack } from '../school/recommendations.ts';
 import { WELCOME_COUPON, zoneName } from '../school/recommendations.ts';
@@ -36,7 +45,7 @@ const WISH: Contract = {
   query: {
     zipcode: /^\d{5}$/,
     offer_type: /^(big_pack|hour|hour_pack)$/,
-    gearbox_type: /^bv[ma]$/i,
+    gearbox_type: inAnyCase(GEARBOX),
     has_code: /^(true|false)$/,
     quantity: /^0$/,
   },
@@ -133,7 +142,7 @@ function recommendations({ query, school, forms, now }: Call) {
       quantity: units,
       offer_hours: attributes.credits,
       offer_content: isLicencePack(attributes) ? 'big_pack' : offerType,
-      training_type: attributes.offer_credit_type === 'BVA' ? 'automatique' : 'manuel',
+      training_type: isAutomatic(attributes.offer_credit_type) ? 'automatique' : 'manuel',
       department: zoneName(department),
       key_points: attributes.key_points?.join('\r\n') ?? null,
       eligible_coupons: isLicencePack(attributes) ? [WELCOME_COUPON] : [],

@@ -1,5 +1,13 @@
 import { type Call, Refusal, type Resource } from '../server/api.ts';
-import { type Contract, DEGREES, optional, WHOLE } from '../server/contract.ts';
+import {
+  type Contract,
+  DEGREES,
+  GEARBOX,
+  GEARBOX_OR_ALL,
+  inAnyCase,
+  optional,
+  WHOLE,
+} from '../server/contract.ts';
 import { type Instructor, pictureUrl } from '../geo/instructors.ts';
 import {
   activePoints,
@@ -17,7 +25,7 @@ import type { Spot } from '../geo/towns.ts';
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
 /** The older addresses and the funnel's take the gearbox as the caller's own address has it. */
-const ANY_GEARBOX = /^(all|bvm|bva)$/i;
+const ANY_GEARBOX = inAnyCase(GEARBOX_OR_ALL);
 const byGearbox: Contract = {
   attached: ['gearbox_type'],
   query: { gearbox_type: optional(ANY_GEARBOX) },
@@ -33,7 +41,7 @@ const AVAILABILITY: Contract = {
   },
 };
 const NEAREST: Contract = {
-  query: { lat: DEGREES, lng: DEGREES, gearbox_type: optional(/^bv[ma]$/) },
+  query: { lat: DEGREES, lng: DEGREES, gearbox_type: optional(GEARBOX) },
 };
 const AROUND: Contract = {
   query: { latitude: DEGREES, longitude: DEGREES, gearbox_type: ANY_GEARBOX },

@@ -1,3 +1,4 @@
+import type { GearType } from '../../src/app/core/records/gearbox.ts';
 import type { Call, Resource } from '../server/api.ts';
 import { departmentOf } from '../school/places.ts';
 import { type Stored, table } from '../server/store.ts';
@@ -12,7 +13,6 @@ export type OfferType =
   | 'code_exam'
   | 'driving_exam'
   | 'hour_pack';
-export type Gearbox = 'BVM' | 'BVA';
 
 export interface Offer {
   id: string;
@@ -30,7 +30,7 @@ export interface Offer {
     code: boolean;
     code_exam_credits: number;
     active: boolean;
-    offer_credit_type: Gearbox | '';
+    offer_credit_type: GearType | '';
     title: string;
     description: string;
     text: string;

@@ -1,14 +1,14 @@
 import { quantityOf, stockOf } from '../school/credits.ts';
 import { isLicencePack } from '../school/recommendations.ts';
 import type { Call, Resource } from '../server/api.ts';
-import { type Contract, optional } from '../server/contract.ts';
+import { type Contract, GEARBOX_OR_ALL, optional } from '../server/contract.ts';
 import { type Offer, offersOfZone } from './offers.ts';
 import { payments } from './payments.ts';
 
 const CHEAPEST_ZONE = 3;
 const BY_GEARBOX: Contract = {
   attached: ['gearbox_type'],
-  query: { gearbox_type: optional(/^(all|bvm|bva)$/) },
+  query: { gearbox_type: optional(GEARBOX_OR_ALL) },
 };
 
 function ownsPack({ school, student }: Call): boolean {

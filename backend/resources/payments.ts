@@ -1,3 +1,4 @@
+import { isAutomatic } from '../../src/app/core/records/gearbox.ts';
 import { type Account, beginTraining } from '../school/accounts.ts';
 import type { Resource, StudentCall } from '../server/api.ts';
 import { addCredits, quantityOf, type StockKind, stockOf } from '../school/credits.ts';
@@ -88,7 +89,7 @@ export function buy(
   const created_at = at.toISOString();
   const later = (months: number): string => new Date(at.getTime() + months * MONTH).toISOString();
   const credits = offer.credits * quantity + freeHours;
-  const kind = offer.offer_credit_type === 'BVA' ? 'automatic_driving' : 'manual_driving';
+  const kind = isAutomatic(offer.offer_credit_type) ? 'automatic_driving' : 'manual_driving';
 
   const expires_at = later(24);
   const expired_at = [

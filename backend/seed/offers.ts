@@ -1,20 +1,16 @@
+import { type Gearbox, gearboxes, type GearType } from '../../src/app/core/records/gearbox.ts';
 import { theoryTest } from '../../src/environments/exam-rules.ts';
-import {
-  type Gearbox,
-  type Offer,
-  type OfferType,
-  offers,
-  type ZoneOffer,
-} from '../resources/offers.ts';
+import { type Offer, type OfferType, offers, type ZoneOffer } from '../resources/offers.ts';
 import type { School } from '../school/school.ts';
 import { isoDay } from './days.ts';
 
 type Given = Partial<Offer['attributes']> & { offer_type: OfferType; title: string };
 
-const GEARBOX_NAMES: { type: Gearbox; label: string; more: number }[] = [
-  { type: 'BVM', label: 'boîte manuelle', more: 0 },
-  { type: 'BVA', label: 'boîte automatique', more: 3 },
-];
+/** `more`: what an hour costs beyond the price of its zone. */
+const GEARBOXES: Record<Gearbox, { label: string; more: number }> = {
+  bvm: { label: 'boîte manuelle', more: 0 },
+  bva: { label: 'boîte automatique', more: 3 },
+};
 /** The price of an hour in each zone, the cheapest zone first. */
 const ZONES = [
   { zone: 3, hour: 39 },
@@ -69,7 +65,7 @@ function theoryOffers(): [string, Given][] {
   ];
 }
 
-function drivingOffers(now: Date, perHour: number, gearbox: Gearbox, label: string): Given[] {
+function drivingOffers(now: Date, perHour: number, gearbox: GearType, label: string): Given[] {
   const pack = (hours: number, price: number): Given => ({
     offer_type: 'hour_pack',
     title: `${hours} heures de conduite`,
@@ -174,10 +170,10 @@ export function seedOffers(school: School): void {
   add(null, '9', { offer_type: 'hour', title: 'Test interne', name: 'Sample hour', amount: 1 });
   // Ids: the zone times 100, plus 10 to 19 for the manual gearbox, 20 to 29 for the automatic one.
   for (const { zone, hour } of ZONES) {
-    GEARBOX_NAMES.forEach(({ type, label, more }, box) =>
-      drivingOffers(now, hour + more, type, label).forEach((given, place) =>
-        add(zone, String(zone * 100 + 10 + 10 * box + place), given),
-      ),
-    );
+    gearboxes.forEach((one, box) => {
+      const { label, more } = GEARBOXES[one];
+      const given = drivingOffers(now, hour + more, one.toUpperCase() as GearType, label);
+      given.forEach((it, place) => add(zone, String(zone * 100 + 10 + 10 * box + place), it));
+    });
   }
 }

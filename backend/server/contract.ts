@@ -1,3 +1,5 @@
+import { gearboxes } from '../../src/app/core/records/gearbox.ts';
+
 type Kind = 'string' | 'number' | 'boolean' | 'array' | 'object' | 'null' | 'absent';
 
 /** What the servers expect of a request. */
@@ -17,6 +19,10 @@ export const ANY = /./;
 export const WHOLE = /^\d+$/;
 export const DEGREES = /^-?\d{1,3}(\.\d+)?(e-\d+)?$/;
 export const DAY = /^\d{4}-\d\d-\d\d$/;
+export const GEARBOX = new RegExp(`^(${gearboxes.join('|')})$`);
+export const GEARBOX_OR_ALL = new RegExp(`^(all|${gearboxes.join('|')})$`);
+/** As the caller's own address has it. */
+export const inAnyCase = (form: RegExp): RegExp => new RegExp(form, 'i');
 
 /** For a parameter that may be left out. */
 export const optional = (form: RegExp): RegExp => new RegExp(`^$|${form.source}`, form.flags);

@@ -1,5 +1,5 @@
 import { type Call, Refusal, type Resource, type StudentCall } from '../../server/api.ts';
-import { type Contract, DAY, DEGREES, optional, WHOLE } from '../../server/contract.ts';
+import { type Contract, DAY, DEGREES, GEARBOX, optional, WHOLE } from '../../server/contract.ts';
 import { stockOf } from '../../school/credits.ts';
 import { type Instructor, pictureUrl } from '../../geo/instructors.ts';
 import {
@@ -17,7 +17,7 @@ import { shownGender } from './teachers.ts';
 
 const DAYS_AT_ONCE = 7;
 const LONG_DATE = /^[A-Z][a-z]{2} [A-Z][a-z]{2} \d\d \d{4} \d\d:\d\d:\d\d GMT[+-]\d{4} \(.+\)$/;
-const gearbox_type = /^bv[ma]$/;
+const gearbox_type = GEARBOX;
 const NEARBY: Contract = { query: { longitude: DEGREES, latitude: DEGREES, gearbox_type } };
 const SLOTS: Contract = {
   query: { gearbox_type, teacher_id: optional(WHOLE), from: optional(DAY) },
