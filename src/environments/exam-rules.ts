@@ -7,6 +7,8 @@ export const theoryTest = {
   questions: 40,
   /** Good answers. */
   passMark: 35,
+  /** For one answer. */
+  seconds: 20,
   /** In years. */
   minimumAge: 16,
   /** In euros. */

@@ -3,9 +3,10 @@ import type { Student } from '../student/student';
 import type { DateService } from '../util/date-service';
 import type { Offer, OfferType } from './offer';
 
-/** What a pitch names for the licence pack while no offer is known, in euros, and its hours. */
+/** What a pitch names while no offer is known, in euros: for the licence pack, its hours, and one hour alone. */
 export const USUAL_PACK_PRICE = 749;
 export const USUAL_PACK_HOURS = 17;
+export const USUAL_HOUR_PRICE = 37;
 
 export interface OfferWish {
   type: `${OfferType}`;

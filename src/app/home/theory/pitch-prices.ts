@@ -1,4 +1,9 @@
-import { chooseOffer, USUAL_PACK_HOURS, USUAL_PACK_PRICE } from '../../core/records/offer-choice';
+import {
+  chooseOffer,
+  USUAL_HOUR_PRICE,
+  USUAL_PACK_HOURS,
+  USUAL_PACK_PRICE,
+} from '../../core/records/offer-choice';
 import { euros, hourlyPrice } from '../../core/util/money';
 
 export interface PitchPrices {
@@ -19,6 +24,6 @@ export function pitchPrices(
   return {
     packPermisPrice: euros(pack?.amount || USUAL_PACK_PRICE),
     packPermisHours: `${pack?.credits || USUAL_PACK_HOURS}h`,
-    minHourPrice: hours?.amount ? hourlyPrice(hours.amount, HOURS) : '37€/h',
+    minHourPrice: hourlyPrice(hours?.amount || USUAL_HOUR_PRICE * HOURS, HOURS),
   };
 }

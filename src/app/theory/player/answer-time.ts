@@ -1,8 +1,9 @@
 import { DestroyRef, inject, signal } from '@angular/core';
+import { theoryTest } from '../../../environments/exam-rules';
 import { Countdown } from './offered/media/countdown';
 
-/** The button is full after 20 seconds; the answer is taken one later. */
-const TIME_TO_ANSWER = 21_000;
+/** The answer is taken one second after the button is full. */
+const TIME_TO_ANSWER = (theoryTest.seconds + 1) * 1000;
 
 /** The time that the student has for an answer, in mock exams and sudden death. */
 export class AnswerTime {

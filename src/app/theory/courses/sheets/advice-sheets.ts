@@ -1,7 +1,7 @@
 import { theoryTest } from '../../../../environments/exam-rules';
 import type { Sheet } from './sheet';
 
-const { fee, passMark, questions } = theoryTest;
+const { fee, passMark, questions, seconds } = theoryTest;
 
 const section = (heading: string, ...paragraphs: string[]) => [{ heading }, ...paragraphs];
 
@@ -217,7 +217,7 @@ export const adviceSheets: Sheet[] = [
       ),
       section(
         'Pendant l’épreuve 🎯',
-        `Les ${questions} questions sont affichées et lues, sur une image ou parfois une courte vidéo. L’écran te dit si une ou plusieurs réponses sont attendues. Tu as environ 20 secondes pour cocher, et tu ne peux pas revenir en arrière.`,
+        `Les ${questions} questions sont affichées et lues, sur une image ou parfois une courte vidéo. L’écran te dit si une ou plusieurs réponses sont attendues. Tu as environ ${seconds} secondes pour cocher, et tu ne peux pas revenir en arrière.`,
       ),
       section(
         'Le résultat 🎉',

@@ -8,6 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { theoryTest } from '../../../../environments/exam-rules';
 import { QrnIcon } from '../../../ui';
 import type { QuestionVisit } from '../question-visit';
 
@@ -27,6 +28,7 @@ export class AnswerForm {
   readonly sent = output();
 
   private readonly answers = viewChild.required<ElementRef<HTMLElement>>('answers');
+  protected readonly seconds = theoryTest.seconds;
   protected readonly several = computed(
     () => (this.visit().question()?.correctAnswers.length ?? 0) > 1,
   );
