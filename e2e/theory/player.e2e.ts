@@ -154,7 +154,7 @@ test('forty questions at full speed: one address, one page view and one answer e
   // The code of the results does not come over a line that is broken, and then it does.
   await page.context().setOffline(true);
   await page.keyboard.press('Enter');
-  await expect(page.getByText('Tu es hors ligne')).toBeVisible();
+  await expect(page.getByText('Tu es hors ligne').first()).toBeVisible();
   await page.context().setOffline(false);
   await goOn(page).click();
   await expect(page).toHaveURL(`/series/entrainements/4/results/${session}`);
