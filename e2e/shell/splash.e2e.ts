@@ -71,14 +71,22 @@ test('a failed instalment can be settled from any first page', async ({ page, sc
   await expect.poll(() => page.url()).not.toContain('/code');
 });
 
-test('a start whose code did not come can be tried again', async ({ page }) => {
-  let cut = true;
-  await page.route(/\/main-.*\.js/, (route) => (cut ? route.abort() : route.continue()));
-  await page.goto('/');
-  const again = page.getByRole('button', { name: 'Réessayer' });
-  await expect(again).toBeVisible();
-  cut = false;
-  await again.click();
-  await expect(page.getByRole('heading', { name: /Décrocher ton permis/ })).toBeVisible();
-  await expect(again).toBeHidden();
-});
+for (const [what, isCut, at, shown] of [
+  ['start', /\/\/.*\/main-/, '', /Décrocher ton permis/],
+  ['page', /`sign-up-page`/, 'login/register', /Bienvenue/],
+] as const) {
+  test(`a ${what} whose code did not come can be tried again`, async ({ page }) => {
+    await page.route('**/*.js', async (route) => {
+      const answer = await route.fetch();
+      const cut = isCut.test(route.request().url()) || isCut.test(await answer.text());
+      await (cut ? route.abort() : route.fulfill({ response: answer }));
+    });
+    await page.goto(`/${at}`);
+    const again = page.getByRole('button', { name: 'Réessayer' });
+    await expect(again).toBeVisible();
+    await page.unrouteAll({ behavior: 'wait' });
+    await again.click();
+    await expect(page.getByRole('heading', { name: shown })).toBeVisible();
+    await expect(again).toBeHidden();
+  });
+}

@@ -16,6 +16,7 @@ import {
 import { BrowserBack } from './shell/navigation/browser-back';
 import { provideIonic } from './ui/ionic/provide-ionic';
 import { environment } from '../environments/environment';
+import { offerNewStart } from './app';
 import { applyStartParameters } from './core/config/start-parameters';
 import { AppErrorHandler } from './core/errors/app-error-handler';
 import { Links } from './core/ports/links';
@@ -44,8 +45,7 @@ if (environment.env === 'local') Object.assign(globalThis, { routes });
 const startUp = Promise.resolve()
   .then(() => import('./start-up'))
   .then((module) => module.startUp);
-/** A connection that was cut: the page itself offers to try again. */
-startUp.catch(() => document.getElementById('no-start')?.removeAttribute('hidden'));
+startUp.catch(offerNewStart);
 
 export const appConfig: ApplicationConfig = {
   providers: [

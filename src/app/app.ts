@@ -1,5 +1,6 @@
+import { Location } from '@angular/common';
 import { Component, inject, signal, type OnInit } from '@angular/core';
-import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
+import { NavigationEnd, NavigationError, Router, RouterOutlet } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { AppInitService } from './core/start-up/app-init-service';
 import { Device } from './platform/device/device';
@@ -11,6 +12,11 @@ const TYPED_IN =
 
 /** It takes no longer, in milliseconds. */
 const PRESS = 300;
+
+/** The document itself has the button: on a connection that was cut there may be nothing else. */
+export function offerNewStart(): void {
+  document.getElementById('no-start')?.removeAttribute('hidden');
+}
 
 @Component({
   selector: 'app-root',
@@ -34,8 +40,14 @@ export class App implements OnInit {
   #press?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    inject(Router).events.subscribe((event) => {
+    const router = inject(Router);
+    const location = inject(Location);
+    router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) this.hideFooterNav.set(false);
+      if (!(event instanceof NavigationError) || router.navigated) return;
+      // Nothing is on screen, and the router has taken the address back.
+      location.replaceState(event.url);
+      offerNewStart();
     });
   }
 
