@@ -90,3 +90,14 @@ for (const [what, isCut, at, shown] of [
     await expect(again).toBeHidden();
   });
 }
+
+test('styles and pictures that a poor line has cut come all the same', async ({ page }) => {
+  for (const file of ['**/styles-*.css', '**/mascot.svg'])
+    await page.route(file, (route) => route.abort(), { times: 1 });
+  await page.goto('/login');
+  const mascot = page.locator('img[src*="mascot"]');
+  await expect(mascot).toHaveJSProperty('naturalWidth', 0);
+  await expect(mascot).not.toHaveJSProperty('naturalWidth', 0);
+  const styles = page.locator('link[rel="stylesheet"]');
+  await expect.poll(() => styles.evaluate((it: HTMLLinkElement) => it.sheet)).toBeTruthy();
+});
