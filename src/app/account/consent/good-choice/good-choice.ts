@@ -1,5 +1,6 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
 import { StatsService } from '../../../core/outlets/stats-service';
+import { OffersService } from '../../../core/records/offers-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { QrnPicture, SceneComponent } from '../../../ui';
@@ -19,12 +20,15 @@ export class GoodChoice {
 
   readonly #stats = inject(StatsService);
   readonly #student = inject(CurrentStudent);
+  readonly #offers = inject(OffersService);
   readonly #purchases = inject(PurchasesState);
   readonly #left = signal(false);
 
-  protected readonly price = computed(() =>
-    packPrice(this.#student.student, this.#purchases.summary()),
-  );
+  /** Until their own offers are here it is only known from which price on. */
+  protected readonly price = computed(() => {
+    const buyer = this.#offers.studentCustomOffersRecord.known() ? this.#student.student : null;
+    return packPrice(buyer, this.#purchases.summary());
+  });
   protected readonly lines = [
     { picture: 'open-book', text: 'Un livret de code papier' },
     { picture: 'graduation-cap', text: 'Un accès illimité à nos experts du code' },
