@@ -231,6 +231,7 @@ export class LinkOpener {
   async #pageDidNotCome({ error, url }: NavigationError): Promise<void> {
     if (!CODE_DID_NOT_COME.test(String(error))) return;
     const from = this.#router.url;
+    const replaces = this.#router.currentNavigation()?.extras.replaceUrl;
     // A browser calls itself online on a line that carries nothing.
     const asked = fetch(document.baseURI, {
       cache: 'no-store',
@@ -239,7 +240,8 @@ export class LinkOpener {
     const isReached = await asked.then(({ ok }) => ok).catch(() => false);
     if (!isReached) this.#notices.toast(this.#network.offToastConf);
     // Only from a page that works: a start that fails must not begin again for ever.
-    else if (this.#router.navigated && this.#router.url === from) location.assign(url);
+    else if (this.#router.navigated && this.#router.url === from)
+      location[replaces ? 'replace' : 'assign'](url);
   }
 
   #report(service: FailedService, errorCode: string, data: ServiceError): void {
