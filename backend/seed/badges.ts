@@ -79,7 +79,7 @@ const groups: Group[] = [
       ['1_discovery_serie_finished', 'Première découverte', 'Termine une série découverte'],
       [
         'all_discovery_series_finished',
-        'Tout découvert',
+        'Explorateur',
         'Termine toutes les séries découverte',
         'Tu connais le terrain : place aux séries de 40 questions.',
       ],
