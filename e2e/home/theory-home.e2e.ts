@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { endSession, sentEvents, store, stored, tapLink } from '../kit/device';
-import { buttonWith as button } from '../kit/find';
+import { buttonWith as button, heading } from '../kit/find';
 import { expect, expectAccessible, pageShown, test } from '../kit/school';
 
 const dialog = (page: Page, name?: string | RegExp) => page.getByRole('dialog', { name });
@@ -25,8 +25,11 @@ test('a guest is invited, and trains with what is free', async ({ page }) => {
 test('a learner sees the streak and the mistakes to correct', async ({ page, school }) => {
   await school.signIn(page, 'assidu@ecole.test', { at: 'code' });
   await expect(button(page, PITCH)).toBeVisible();
+  const title = heading(page, 'Code de la route');
+  const place = await title.boundingBox();
   await button(page, 'Jours d’affilée 8').click();
   await expect(dialog(page, "Mes jours d'entraînement")).toContainText(/Meilleure série\s*8 jours/);
+  expect(await title.boundingBox()).toEqual(place);
   await expectAccessible(page);
   await page.goBack();
   await expect(dialog(page)).toBeHidden();

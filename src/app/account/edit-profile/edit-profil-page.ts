@@ -59,7 +59,7 @@ export class EditProfilPage extends SignedInPage {
   });
   protected readonly hasPassword = computed(() => this.student()?.provider === 'email');
   protected readonly badge = signal<Badge | null>(null);
-  protected readonly bars = computed(() => (this.badge() && !this.#desktop() ? 'none' : 'both'));
+  protected readonly bars = computed(() => (this.badge() && !this.#desktop() ? 'covered' : 'both'));
 
   protected readonly accountCards = [
     { id: 'edit-email', text: 'Modifier mon email', icon: 'Envelope' },

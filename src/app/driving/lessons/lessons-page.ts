@@ -12,7 +12,7 @@ import { LessonsService } from './offered/lessons-service';
 import { wayOut } from './way-out';
 
 /** What the list and the detail share: the lessons as time passes, and who may see them. */
-@Directive({ host: { '[class.confirming]': 'isConfirming()' } })
+@Directive()
 export abstract class LessonsPage extends BasePage {
   protected readonly current = inject(CurrentStudent);
   protected readonly actions = inject(LessonActions);

@@ -35,7 +35,7 @@ const BREATH = 300;
  *
  *     providers: [ArrivalPrompts, VideoOverlay]
  *     void this.prompts.run('conduite');                            in `load()`
- *     <page-frame [bars]="prompts.covers() ? 'none' : 'both'">…     and after it <arrival-host />
+ *     <page-frame [bars]="prompts.covers() ? 'covered' : 'both'">…     and after it <arrival-host />
  */
 @Injectable()
 export class ArrivalPrompts {

@@ -52,8 +52,11 @@ export class PageFrame {
   readonly retrace = input(false, { transform: booleanAttribute });
   /** 600 px, 1000 px, or the whole window without margins. */
   readonly width = input<'read' | 'hub' | 'full'>('read');
-  /** "wide": the top bar from 768 px only. "tabs": that, and the tabs on a phone. */
-  readonly bars = input<'both' | 'top' | 'tabs' | 'wide' | 'none'>('both');
+  /**
+   * "wide": the top bar from 768 px only. "tabs": that, and the tabs on a phone.
+   * "covered": both keep their room, unseen under a window, so that the page doesn't move.
+   */
+  readonly bars = input<'both' | 'top' | 'tabs' | 'wide' | 'covered' | 'none'>('both');
   /** The highlighted entry of the bars. */
   readonly tab = input<Tab>();
 
