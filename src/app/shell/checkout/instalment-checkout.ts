@@ -1,4 +1,4 @@
-import { inject, linkedSignal, Service } from '@angular/core';
+import { computed, inject, linkedSignal, Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import { ConfigUserService } from '../../core/config/config-user-service';
 import type { NavigationOptions } from '../../core/ports/links';
@@ -28,7 +28,7 @@ export class InstalmentCheckout {
   /** The student owes nothing any more; true when that came of a payment on this device. */
   readonly settled$ = this.#settled.asObservable();
   readonly #hasPaid = linkedSignal({
-    source: () => this.#student.remoteId,
+    source: computed(() => this.#student.remoteId),
     computation: () => false,
   });
   /** For a page that comes when it is settled already. */
@@ -47,8 +47,8 @@ export class InstalmentCheckout {
     },
     settled: async (hasPaid) => {
       if (!hasPaid) this.#notices.toast(NOTHING_TO_PAY);
-      await this.#unpaid.clearReminders();
       this.#hasPaid.set(hasPaid);
+      await this.#unpaid.clearReminders();
       this.#settled.next(hasPaid);
     },
   });
