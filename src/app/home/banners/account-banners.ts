@@ -101,7 +101,10 @@ export class AccountBanners {
     params: () => this.exam.waitsForCredits() === true || undefined,
     loader: async () => {
       const { MissingCredits } = await import('./missing-credits');
-      return runInInjectionContext(this.#injector, () => new MissingCredits());
+      const missing = runInInjectionContext(this.#injector, () => new MissingCredits());
+      // Nobody reads first that they lack what they may have just paid.
+      await missing.checkout.look();
+      return missing;
     },
   });
   protected readonly funding = computed(() =>

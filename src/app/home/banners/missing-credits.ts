@@ -9,10 +9,6 @@ export class MissingCredits {
   readonly #navigation = inject(NavigationService);
   readonly checkout = examCreditsCheckout();
 
-  constructor() {
-    void this.checkout.look();
-  }
-
   /** The shop settles what an exam lacks, as long as it sells single hours. */
   crediterCompte(): void {
     // The exam's page tells more of a payment that is being looked for.
