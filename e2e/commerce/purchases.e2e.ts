@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { stored, tapLink } from '../kit/device';
 import { buttonWith as button, heading, pay } from '../kit/find';
 import { expect, expectAccessible, pageShown, test } from '../kit/school';
+import { signIn } from '../kit/sign-in';
 
 const entry = (page: Page, name: string) => page.locator('purchase-entry', { hasText: name });
 const NO_FORMULA = "Tu n'as pas encore choisi de formule";
@@ -132,6 +133,20 @@ test('an instalment is paid once: late, in two tabs, or settled on another devic
   await expect(elsewhere).toHaveURL(/dashboard$/);
   expect(await school.asked('/boutique/impay')).toHaveLength(2);
   await phone.close();
+});
+
+test('an instalment paid from the first notice of it is waited for, not asked for again', async ({
+  page,
+  school,
+}) => {
+  await school.delayPayments();
+  await signIn(page, 'impaye@ecole.test');
+  await page.locator('ion-modal').getByRole('button', { name: 'Régulariser' }).click();
+  await button(page, 'Payer mon échéance').click();
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
+  await school.countPayments();
+  await expect(heading(page, 'Félicitations !')).toBeVisible();
 });
 
 async function payAndClose(page: Page): Promise<void> {

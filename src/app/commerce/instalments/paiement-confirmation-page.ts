@@ -40,7 +40,9 @@ export class PaiementConfirmationPage extends BasePage {
   protected override readonly loadsAgain = false;
 
   protected load(): Promise<void> {
-    void this.#instalment.checkout.forget();
+    const { checkout } = this.#instalment;
+    // The school's site leads here though the payment may not count yet: then it must not be made again.
+    void (this.#current.owes ? checkout.look() : checkout.forget());
     return this.#unpaid.clearReminders();
   }
 
