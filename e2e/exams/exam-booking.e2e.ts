@@ -196,7 +196,7 @@ test('each request may fail, and nothing is lost or made up', async ({ page, sch
 
   await school.rule({ method: 'POST', path: '/api/v1/code_exams', drop: true });
   await button(page, 'Valider').click();
-  await expect(page.getByText('Nous ne savons pas encore')).toBeVisible();
+  await expect(page.getByText('Nous ne savons pas encore si ton examen')).toBeVisible();
   await school.endRules();
   await loseAnswers(page, 'POST', '**/code_exams');
   await button(page, 'Valider').dblclick();
