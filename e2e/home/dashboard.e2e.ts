@@ -133,6 +133,11 @@ test('the cards follow when the figures are asked for again', async ({ page, sch
   await expect(button(page, 'Réessayer')).toBeVisible();
   await expect(button(page, LEFT)).toBeVisible();
   await expect(button(page, 'Bienvenue')).toBeHidden();
+  // Who else has asked gives up too: else the figures may come by themselves.
+  let asked = 0;
+  const isStill = async () =>
+    asked === (asked = (await school.asked('/api/v2/account/*/sessions')).length);
+  await expect.poll(isStill, { intervals: [2000] }).toBe(true);
   await school.endRules();
   await button(page, 'Réessayer').click();
   await expect(button(page, 'Tu aurais obtenu ton code')).toBeVisible();
