@@ -36,13 +36,13 @@ export class ImpayesPage extends BasePage {
 
   constructor() {
     super();
-    this.follow(this.#instalment.settled$.subscribe((hasPaid) => this.#leaveIfFree(hasPaid)));
+    this.follow(this.#instalment.settled$.subscribe(() => this.#leaveIfFree()));
   }
 
   protected async load(): Promise<void> {
     await this.whileHere(this.checkout.look());
     // What becomes of a payment is told before the student goes on.
-    if (!this.checkout.state()) this.#leaveIfFree(this.#instalment.hasPaid());
+    if (!this.checkout.state()) this.#leaveIfFree();
     await this.#unpaid.clearReminders();
   }
 
@@ -52,10 +52,12 @@ export class ImpayesPage extends BasePage {
     await this.#instalment.settle();
   }
 
-  #leaveIfFree(hasPaid: boolean): void {
+  #leaveIfFree(): void {
     const { student, lifeCycle, owes } = this.#current;
     if (owes || (lifeCycle.isFrozen && !student?.subStatus)) return;
     const isAwake = !lifeCycle.isFrozen && !lifeCycle.isUserGuest;
-    void this.navigationService.goOn(hasPaid && isAwake ? 'paiement-confirmation' : 'dashboard');
+    void this.navigationService.goOn(
+      this.#instalment.hasPaid() && isAwake ? 'paiement-confirmation' : 'dashboard',
+    );
   }
 }

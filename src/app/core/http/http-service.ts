@@ -56,6 +56,8 @@ export interface RequestOptions {
   name?: string;
 }
 
+export type Quietly = Pick<RequestOptions, 'quietly'>;
+
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 /** Asks servers. What goes to our own is signed and carries the student's sign-in token. */

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../debug/trace-methods';
 import { ServiceError } from '../errors/service-error';
-import { HttpService, type RequestOptions } from '../http/http-service';
+import { HttpService, type Quietly } from '../http/http-service';
 import { accountBase, contentBase, segment } from '../http/own-servers';
 import { NetworkService } from '../network/network-service';
 import { ofAccount } from '../records/account-record';
@@ -50,8 +50,6 @@ export const waitsForCredits = (reservation: ExamReservation | null): boolean =>
 export interface AccountDashboard {
   general_info?: { step?: string };
 }
-
-type Quietly = Pick<RequestOptions, 'quietly'>;
 
 /** Where the student stands on the way to the driving exam; asked when a page needs it. */
 @TraceMethods('ExamReservationService')

@@ -1,4 +1,5 @@
 import { computed, inject, Service, signal } from '@angular/core';
+import type { Quietly } from '../../core/http/http-service';
 import { type Result, success } from '../../core/result';
 import { CurrentStudent } from '../../core/student/current-student';
 import {
@@ -22,8 +23,6 @@ import {
 import { ExamenConduiteService } from '../../driving/lessons/offered/examen-conduite-service';
 
 type Booked = Pick<ExamRecords, 'exam'> & { lesson: DrivingLesson | null };
-
-type Quietly = { quietly?: boolean };
 
 /** What has come for one student; what has not is left out. */
 type Held = { remoteId: string } & Partial<ExamRecords & Booked>;

@@ -121,9 +121,9 @@ function nextStep({ lessons, credits, examIds, now }: DrivingFacts): Chosen | Ca
   const nextExam = exams.find((lesson) => examIds.includes(String(lesson.driving_exam_id)));
   if (nextExam) return { cardName: 'card1_nextexam', lesson: [nextExam] };
   // Whoever has just taken the exam may need no more hours.
-  const since = subDays(now, RESULT_DAYS);
-  const past = lessons?.filter((one) => one.driving_exam_id && !exams.includes(one)) ?? [];
-  if (past.some((exam) => startOf(exam) > since.getTime())) return null;
+  const since = subDays(now, RESULT_DAYS).getTime();
+  const isTaken = (one: DrivingLesson) => one.driving_exam_id && startOf(one) < now.getTime();
+  if (lessons?.some((one) => isTaken(one) && startOf(one) > since)) return null;
   if (credits !== null && credits <= 5) return credits > 0 ? 'card1_credits5' : 'card1_credits0';
   if (!lessons) return null;
   return lessons.length ? 'card1_reserver-lecon' : 'card1_firstLesson';

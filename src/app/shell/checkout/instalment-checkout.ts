@@ -23,15 +23,15 @@ export class InstalmentCheckout {
   readonly #session = inject(SessionService);
   readonly #navigation = inject(NavigationService);
   readonly #pending = inject(PendingLink);
-  readonly #settled = new Subject<boolean>();
+  readonly #settled = new Subject<void>();
 
-  /** The student owes nothing any more; true when that came of a payment on this device. */
+  /** The student owes nothing any more. */
   readonly settled$ = this.#settled.asObservable();
   readonly #hasPaid = linkedSignal({
     source: computed(() => this.#student.remoteId),
     computation: () => false,
   });
-  /** For a page that comes when it is settled already. */
+  /** That came of a payment on this device. */
   readonly hasPaid = this.#hasPaid.asReadonly();
 
   readonly checkout = new Checkout({
@@ -49,7 +49,7 @@ export class InstalmentCheckout {
       if (!hasPaid) this.#notices.toast(NOTHING_TO_PAY);
       this.#hasPaid.set(hasPaid);
       await this.#unpaid.clearReminders();
-      this.#settled.next(hasPaid);
+      this.#settled.next();
     },
   });
 

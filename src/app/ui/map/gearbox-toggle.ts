@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import type { GearboxType } from '../../core/meeting-points/meeting-point';
-import { GEARBOX_NAMES, gearboxes } from '../../core/records/gearbox';
+import { GEARBOX_KINDS, gearboxes } from '../../core/records/gearbox';
 import { Screen } from '../screen/screen';
 
 let toggles = 0;
@@ -35,7 +35,7 @@ export class GearboxToggle {
   protected readonly name = `qrn_gearbox_${++toggles}`;
   protected readonly choices = computed((): { value: GearboxType; text: string }[] => [
     ...gearboxes.map((value) => {
-      const { name, short } = GEARBOX_NAMES[value];
+      const { name, short } = GEARBOX_KINDS[value];
       return { value, text: this.inFull() && this.#screen.desktop() ? name : short };
     }),
     ...(this.all() ? [{ value: 'all' as const, text: this.all() }] : []),

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import {
   type Gearbox,
-  GEARBOX_NAMES,
+  GEARBOX_KINDS,
   type GearType,
   isAutomatic,
 } from '../../../core/records/gearbox';
@@ -50,7 +50,7 @@ const UNKNOWN_STAYS = 1000;
 export class ZoneModal {
   readonly gearbox = input.required<GearType>();
   protected readonly gearboxName = computed(() =>
-    GEARBOX_NAMES[this.gearbox().toLowerCase() as Gearbox].name.toLowerCase(),
+    GEARBOX_KINDS[this.gearbox().toLowerCase() as Gearbox].name.toLowerCase(),
   );
   readonly isGuest = input.required<boolean>();
   /** The zone is being applied. */

@@ -5,6 +5,7 @@ import { ServiceError } from '../../../core/errors/service-error';
 import {
   HttpService,
   type QueryParameters,
+  type Quietly,
   type RequestOptions,
 } from '../../../core/http/http-service';
 import { accountBase, segment } from '../../../core/http/own-servers';
@@ -135,7 +136,7 @@ export class ReserverLeconService {
     locationId: Id,
     teacher_id: Id | null,
     gearbox_type: Gearbox,
-    options?: Pick<RequestOptions, 'quietly'>,
+    options?: Quietly,
   ): Promise<Result<TeacherAvailabilities>> {
     const query = { gearbox_type, teacher_id };
     return this.#slots('fetchTeacherAvailabilities', locationId, query, options);

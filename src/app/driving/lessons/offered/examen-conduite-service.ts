@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
 import { UserErrorHandlerService } from '../../../core/errors/user-error-handler-service';
-import { HttpService, type RequestOptions } from '../../../core/http/http-service';
+import { HttpService, type Quietly } from '../../../core/http/http-service';
 import { accountBase, segment } from '../../../core/http/own-servers';
 import { NetworkService } from '../../../core/network/network-service';
 import { dataOf, readAnswer } from '../../../core/records/documents';
@@ -27,7 +27,7 @@ export class ExamenConduiteService {
   /** Null for an empty answer. Nothing is kept on the device: without network it fails with `offline`. */
   async fetchDrivingExamenById(
     id: string | number,
-    options?: Pick<RequestOptions, 'quietly'>,
+    options?: Quietly,
   ): Promise<Result<DrivingExam | null>> {
     if (this.#network.isOffline()) return failure(ServiceError.offline(NAME));
     const address = `${accountBase()}/driving_exam/${segment(id)}`;

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, model, untracked } from '@angular/core';
-import { type Gearbox, GEARBOX_NAMES, gearboxes } from '../../../core/records/gearbox';
+import { type Gearbox, GEARBOX_KINDS, gearboxes } from '../../../core/records/gearbox';
 import { ChoiceButtons, yesOrNo, type ChoiceOption } from '../../kit/choice-buttons';
 import { StepAction } from '../../kit/step-action';
 import { GEARBOXES } from '../gearboxes';
@@ -17,7 +17,7 @@ const options: { [Question in keyof Answers]: readonly ChoiceOption<Answers[Ques
   drive: yesOrNo,
   gearbox: gearboxes.map((value) => ({
     value,
-    label: GEARBOX_NAMES[value].name,
+    label: GEARBOX_KINDS[value].name,
     htmlId: GEARBOXES[value].htmlId,
   })),
 };

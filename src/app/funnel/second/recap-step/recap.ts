@@ -1,4 +1,4 @@
-import { GEARBOX_NAMES, gearboxes } from '../../../core/records/gearbox';
+import { GEARBOX_KINDS, gearboxes } from '../../../core/records/gearbox';
 import { euros } from '../../../core/util/money';
 import { counted } from '../../../core/util/plural';
 import { GEARBOXES } from '../gearboxes';
@@ -17,7 +17,7 @@ export function recapOf(offer: DrivingOfferRecommendation) {
     title: titleCase(offer.title),
     price: euros(offer.offer_amount * offer.quantity),
     department: offer.department,
-    gearbox: GEARBOX_NAMES[gearbox].name,
+    gearbox: GEARBOX_KINDS[gearbox].name,
     hours: offer.offer_hours == null ? 'Heures de conduite' : counted(hoursOf(offer), 'heure'),
     aboutHours: isPack ? PACK : HOURS,
     isPack,

@@ -7,7 +7,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { GEARBOX_NAMES, gearboxOf } from '../../../../core/records/gearbox';
+import { GEARBOX_KINDS, gearboxOf } from '../../../../core/records/gearbox';
 import { PaymentsService } from '../../../../core/records/payments-service';
 import { CurrentStudent } from '../../../../core/student/current-student';
 import { QrnIcon } from '../../../../ui';
@@ -47,7 +47,7 @@ export class LessonRecap {
   protected readonly isLate = computed(() => isBookedLate(this.lesson().start, Date.now()));
   protected readonly gearbox = computed(() => {
     const { teacher, gearbox } = this.lesson();
-    return (teacher ? gearboxOf(teacher.automatic) : GEARBOX_NAMES[gearbox]).name;
+    return (teacher ? gearboxOf(teacher.automatic) : GEARBOX_KINDS[gearbox]).name;
   });
   protected readonly creditAvailable = computed(() => {
     const credits = this.#slots.credits();

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { GEARBOX_NAMES, gearboxOf, isAutomatic } from '../../../../core/records/gearbox';
+import { GEARBOX_KINDS, gearboxOf, isAutomatic } from '../../../../core/records/gearbox';
 import { ratingOrNew } from '../../../../core/meeting-points/formats';
 import { mayHaveArrived } from '../../../../core/http/settle';
 import { StatsService } from '../../../../core/outlets/stats-service';
@@ -53,7 +53,7 @@ export class PointPanel {
   }
 
   protected gearbox({ id, automatic_car }: LocationTeacher): string {
-    return (id ? gearboxOf(automatic_car) : GEARBOX_NAMES[this.place.gearboxType()]).name;
+    return (id ? gearboxOf(automatic_car) : GEARBOX_KINDS[this.place.gearboxType()]).name;
   }
 
   protected async createAlert(): Promise<void> {
