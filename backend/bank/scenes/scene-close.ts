@@ -80,8 +80,8 @@ export type ThingScene = {
       smoker?: boolean;
       phone?: boolean;
     }
-  /** Medicine box with its pictogram: 1 yellow, 2 orange, 3 red. */
-  | { thing: 'medicine'; level: 1 | 2 | 3; name?: string }
+  /** Medicine box with its pictogram: 1 yellow, 2 orange, 3 red. `wordless`: without the advice beside it. */
+  | { thing: 'medicine'; level: 1 | 2 | 3; name?: string; wordless?: boolean }
   /** A paper or card, with your own lines. 'licence', 'registration', 'insurance', 'inspection', 'constat', 'fine', 'telepoints', 'letter', 'critair' (title = its number or E). */
   | {
       thing: 'document';

@@ -150,7 +150,7 @@ export const lessons: Lesson[] = [
         - à droite : tu restes à droite, clignotant droit dès l’entrée ;
         - en face : tu restes à droite et tu entres sans clignotant ;
         - à gauche : clignotant gauche, et tu peux serrer à gauche.
-        Tu mets le clignotant droit juste *après la sortie qui précède la tienne*, et tu contrôles ton angle mort.`,
+        Juste *après la sortie qui précède la tienne*, tu contrôles ton angle mort et tu mets le clignotant droit.`,
       },
     ],
     memo: 'on sort toujours d’un giratoire avec le clignotant droit.',

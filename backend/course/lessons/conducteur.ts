@@ -145,7 +145,7 @@ export const lessons: Lesson[] = [
         text: `Ces gestes coûtent 135 € et *3 points* :
         - tenir ton téléphone, même arrêté au feu ou dans un bouchon ;
         - porter des écouteurs, un casque audio ou une oreillette.
-        Avec le téléphone en main et une autre infraction, ton permis peut être retenu sur place. Regarder une vidéo coûte jusqu’à 1 500 €. Manger au volant peut coûter 35 €.`,
+        Avec le téléphone en main et une autre infraction, ton permis est retenu sur place. Regarder une vidéo coûte jusqu’à 1 500 €. Manger au volant peut coûter 35 €.`,
       },
       {
         title: 'Permis, mais pas sans risque',

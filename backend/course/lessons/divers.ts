@@ -58,7 +58,7 @@ export const lessons: Lesson[] = [
         - de 30 à 39 km/h : 3 points ;
         - de 40 à 49 km/h : 4 points ;
         - 50 km/h et plus : 6 points, et c’est un *délit* dès la première fois.
-        Dès 40 km/h de trop, ton permis peut être retenu sur place. Un détecteur de radars est interdit : il coûte 6 points et jusqu’à 1 500 €.`,
+        Dès 40 km/h de trop, ton permis est retenu sur place. Un détecteur de radars est interdit : il coûte 6 points et jusqu’à 1 500 €.`,
       },
       {
         title: 'Retrouver ses points',

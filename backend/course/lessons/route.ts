@@ -133,7 +133,7 @@ export const lessons: Lesson[] = [
             { kind: 'lorry', along: 75, lane: 1 },
           ],
         },
-        text: `Ceux qui roulent sur l’autoroute ont la *priorité*. Sers-toi de toute la voie d’accélération pour prendre leur vitesse, mets ton clignotant, contrôle rétroviseurs et angle mort, puis glisse-toi dans un espace libre.`,
+        text: `Ceux qui roulent sur l’autoroute ont la *priorité*. Sers-toi de toute la voie d’accélération pour prendre leur vitesse, contrôle rétroviseurs et angle mort, mets ton clignotant, puis glisse-toi dans un espace libre.`,
       },
       {
         title: 'Prendre la sortie',

@@ -23,13 +23,13 @@ export const questions: BankQuestion[] = [
     theme,
     text: 'En me garant, j’ai rayé la voiture d’à côté. Son propriétaire est absent :',
     answers: [
-      'je laisse mon nom et mon numéro',
+      'je laisse mon nom et mon adresse',
       'je repars, les dégâts sont légers',
       'je prends des photos et je m’en vais',
     ],
     right: 'A',
     why: [
-      'Partir sans donner son identité est un délit de fuite, même pour une rayure. Un mot sur le pare-brise, et les assurances s’arrangent.',
+      'Partir sans donner son nom et son adresse est un délit de fuite, même pour une rayure. Un mot sur le pare-brise, et les assurances s’arrangent.',
     ],
     picture: {
       view: 'top',
@@ -39,7 +39,7 @@ export const questions: BankQuestion[] = [
         { along: 56, lane: 'place', colour: 'blue' },
       ],
     },
-    correction: [ring('vehicle2', 'Laisse tes coordonnées')],
+    correction: [ring('vehicle2', 'Ton nom, ton adresse')],
     law: 'R231-1, L231-1',
     checked: '2026-12-26',
   },
@@ -47,11 +47,11 @@ export const questions: BankQuestion[] = [
     {
       id: 5872,
       theme,
-      text: 'Je conduis la voiture orange et nous nous accrochons à ce carrefour. Sur le constat, le refus de priorité est à cocher pour :',
-      answers: ['moi', 'l’autre conducteur', 'nous deux'],
+      text: 'Je conduis la voiture orange et nous nous accrochons à ce carrefour. Sur le constat, la case « venait de droite » est à cocher pour :',
+      answers: ['l’autre conducteur', 'moi', 'nous deux'],
       right: 'A',
       why: [
-        'Sans panneau ni feu, tu devais céder le passage à la voiture venant de ta droite. Le croquis doit montrer d’où venait chacun.',
+        'La voiture bleue arrivait à ta droite : sans panneau ni feu, tu devais lui céder le passage. Le croquis doit aussi montrer d’où venait chacun.',
       ],
       picture: {
         view: 'top',
@@ -68,12 +68,13 @@ export const questions: BankQuestion[] = [
     },
     {
       id: 5873,
-      change: { signs: { east: 'AB4' }, lines: { east: 'stop' } },
+      text: 'Je conduis la voiture orange et nous nous accrochons à ce carrefour. Sur le constat, la case « n’avait pas observé un signal de priorité ou un feu rouge » est à cocher pour :',
+      change: { signs: { south: 'AB4' }, lines: { south: 'stop' } },
       right: 'B',
       why: [
-        'L’autre conducteur avait un stop. Dessine le panneau et sa ligne sur le croquis : sans eux, l’assureur appliquerait la priorité à droite.',
+        'Tu avais un stop : tu devais t’arrêter, puis laisser passer la voiture bleue. Dessine le panneau et sa ligne sur le croquis.',
       ],
-      correction: [order('us', 'vehicle2')],
+      correction: [order('vehicle2', 'us')],
       law: 'R415-6',
     },
   ),

@@ -152,7 +152,7 @@ export const questions: BankQuestion[] = [
     ],
     right: 'A',
     why: [
-      'Le vélo à terre montre qu’il y a eu un choc : sa colonne est peut-être touchée. Laisse-la sur le dos, la tête doucement basculée en arrière et le menton soulevé : l’air continue de passer.',
+      'Le vélo à terre montre qu’il y a eu un choc : sa colonne est peut-être touchée. Laisse-la sur le dos, tête maintenue et menton soulevé : l’air continue de passer.',
       'Surveille sa respiration et suis les consignes des secours. Si elle vomit, tourne-la sur le côté.',
     ],
     picture: { view: 'thing', thing: 'casualty', state: 'unconscious', nearby: 'bicycle' },

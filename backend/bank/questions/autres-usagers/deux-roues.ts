@@ -136,7 +136,8 @@ export const questions: BankQuestion[] = [
       view: 'road',
       place: 'suburb',
       junction: { kind: 'crossroads', at: 9 },
-      vehicles: [{ kind: 'e-scooter', heading: 'from-right', at: 11, shift: 4 }],
+      zoom: 1.3,
+      vehicles: [{ kind: 'e-scooter', heading: 'from-right', at: 14.5, shift: 4 }],
       speed: 20,
     },
     correction: [order('vehicle1', 'us'), note('Priorité à droite')],
@@ -150,7 +151,7 @@ export const questions: BankQuestion[] = [
     answers: ['sur la voie marquée d’un vélo', 'sur la voie des voitures', 'sur le trottoir'],
     right: 'A',
     why: [
-      'Quand il y a une bande ou une piste cyclable, elle est obligatoire pour une trottinette électrique. Le trottoir reste aux piétons.',
+      'Ce panneau carré ne fait que conseiller la bande aux cyclistes, mais une trottinette électrique doit toujours la prendre. Le trottoir reste aux piétons.',
     ],
     picture: on('boulevard', {
       from: 'e-scooter',

@@ -85,7 +85,14 @@ export const questions: BankQuestion[] = [
     },
     {
       id: 5262,
-      change: { place: 'country', speed: 60 },
+      change: {
+        place: 'country',
+        speed: 60,
+        rightLane: undefined,
+        shoulder: true,
+        things: [{ kind: 'bus-shelter', at: 12 }],
+        vehicles: [{ kind: 'bus', lane: 'shoulder', at: 11, indicator: 'left' }],
+      },
       right: 'B',
       why: [
         'Hors agglomération, c’est au bus d’attendre que la voie soit libre. Ralentis quand même : un passager peut traverser.',
@@ -136,10 +143,10 @@ export const questions: BankQuestion[] = [
     picture: {
       view: 'road',
       place: 'suburb',
-      junction: { kind: 'crossroads', at: 16 },
+      junction: { kind: 'crossroads', at: 13 },
       tramRails: 'across',
       signs: ['A9'],
-      vehicles: [{ kind: 'tram', heading: 'from-left', at: 18.5, shift: -10 }],
+      vehicles: [{ kind: 'tram', heading: 'from-left', at: 14.8, shift: -10 }],
       speed: 30,
     },
     correction: [order('vehicle1', 'us'), halt(10)],

@@ -1,4 +1,14 @@
-import { bad, choice, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
+import {
+  bad,
+  change,
+  choice,
+  instead,
+  note,
+  on,
+  ring,
+  twins,
+  type BankQuestion,
+} from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -173,8 +183,8 @@ export const questions: BankQuestion[] = [
       'Avec l’orange de niveau 2, tu ne conduis pas sans l’avis d’un professionnel de santé, comme un médecin ou un pharmacien.',
     ],
     picture: choice(
-      { view: 'thing', thing: 'medicine', level: 3, name: 'Sirop' },
-      { view: 'thing', thing: 'medicine', level: 2, name: 'Sirop' },
+      { view: 'thing', thing: 'medicine', level: 3, name: 'Sirop', wordless: true },
+      { view: 'thing', thing: 'medicine', level: 2, name: 'Sirop', wordless: true },
     ),
     correction: [ring('half1', 'Niveau 3 : pas de volant')],
     law: 'santé',
@@ -194,8 +204,8 @@ export const questions: BankQuestion[] = [
       'Le triangle jaune de niveau 1 te demande de lire la notice : elle dit quels effets doivent te faire renoncer au volant.',
       'Avec l’orange, tu ne conduis pas sans l’avis d’un professionnel de santé. Avec le rouge, tu ne conduis pas du tout.',
     ],
-    picture: { view: 'thing', thing: 'medicine', level: 1 },
-    correction: [ring([458, 196, 118, 68], 'Lire la notice')],
+    picture: { view: 'thing', thing: 'medicine', level: 1, wordless: true },
+    correction: [change({ wordless: false }), ring([458, 196, 118, 68], 'Lire la notice')],
     law: 'santé',
     checked: '2026-12-26',
   },

@@ -19,8 +19,8 @@ export const questions: BankQuestion[] = [
       'Garde le pied à fond et dirige ta voiture vers l’espace libre.',
     ],
     picture: on('country', {
-      junction: { kind: 'right', at: 13 },
-      vehicles: [{ kind: 'car', at: 12, heading: 'from-right', colour: 'red', shift: 2 }],
+      junction: { kind: 'right', at: 9 },
+      vehicles: [{ kind: 'car', at: 14.5, heading: 'from-right', colour: 'red', shift: 2 }],
       speed: 50,
     }),
     correction: [ring('vehicle1', 'Pied à fond')],

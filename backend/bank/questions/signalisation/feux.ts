@@ -37,7 +37,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5007,
     theme: 'Signalisation',
-    text: 'Je vais tout droit et l’agent me fait signe d’avancer.',
+    text: 'Je vais tout droit. Un agent règle la circulation.',
     parts: ['Sans lui, je pourrais passer :', 'Maintenant :'],
     answers: ['oui', 'non', 'je passe', 'je m’arrête'],
     right: 'BC',
@@ -79,11 +79,8 @@ export const questions: BankQuestion[] = [
   {
     id: 5016,
     theme: 'Signalisation',
-    text: 'Cet agent ordonne l’arrêt.',
-    parts: [
-      'Je dois m’arrêter, malgré le panneau :',
-      'Sans l’agent, je devrais céder le passage à droite :',
-    ],
+    text: 'Un agent règle la circulation.',
+    parts: ['Je dois m’arrêter :', 'Sans l’agent, je devrais céder le passage à droite :'],
     answers: ['oui', 'non', 'oui', 'non'],
     right: 'AD',
     why: [
@@ -205,7 +202,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5047,
     theme: 'Signalisation',
-    text: 'Je vais tout droit et l’agent me barre la route.',
+    text: 'Je vais tout droit. Un agent règle la circulation.',
     parts: ['Sans lui, je pourrais passer :', 'Maintenant :'],
     answers: ['oui', 'non', 'je passe', 'je m’arrête'],
     right: 'AD',

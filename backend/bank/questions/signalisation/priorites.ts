@@ -127,7 +127,7 @@ export const questions: BankQuestion[] = [
     theme: 'Signalisation',
     text: 'Je veux franchir ce passage étroit.',
     parts: ['Ce panneau me donne la priorité :', 'Maintenant :'],
-    answers: ['oui', 'non', 'je m’engage aussi', 'je la laisse sortir'],
+    answers: ['oui', 'non', 'je m’engage aussi', 'je laisse sortir la voiture rouge'],
     right: 'AD',
     why: [
       'Le panneau carré te donne la priorité, mais elle ne permet pas de forcer le passage : la voiture rouge, déjà engagée, finit de passer.',

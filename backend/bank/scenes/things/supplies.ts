@@ -101,14 +101,7 @@ const WARNINGS = {
 
 export function medicine(it: Of<'medicine'>): string {
   const [colour, words] = WARNINGS[it.level];
-  return (
-    ellipse(390, 296, 280, 14, '#000', 'opacity=".12"') +
-    path('M140 60l40-30h470l-30 30z', '#DDE2E7') +
-    path('M620 60l30-30v230l-30 36z', '#C9D0D6') +
-    rect(140, 60, 480, 236, '#fff', 4) +
-    rect(140, 60, 480, 38, '#3D8C7A') +
-    text(it.name ?? 'Médicament', 186, 87, 24, '#fff', { anchor: 'start', max: 390 }) +
-    rect(186, 112, 394, 168, '#fff', 8, `stroke="${INK}" stroke-width="3"`) +
+  const triangle =
     poly(
       [
         [264, 126],
@@ -119,7 +112,15 @@ export function medicine(it: Of<'medicine'>): string {
       `stroke="${INK}" stroke-width="7" stroke-linejoin="round"`,
     ) +
     symbol('car', 264, 202, 62, INK) +
-    text(`Niveau ${it.level}`, 264, 269, 26, INK) +
-    textBox(words, 344, 118, 228, 156, INK, 30)
+    text(`Niveau ${it.level}`, 264, 269, 26, INK);
+  return (
+    ellipse(390, 296, 280, 14, '#000', 'opacity=".12"') +
+    path('M140 60l40-30h470l-30 30z', '#DDE2E7') +
+    path('M620 60l30-30v230l-30 36z', '#C9D0D6') +
+    rect(140, 60, 480, 236, '#fff', 4) +
+    rect(140, 60, 480, 38, '#3D8C7A') +
+    text(it.name ?? 'Médicament', 186, 87, 24, '#fff', { anchor: 'start', max: 390 }) +
+    rect(186, 112, 394, 168, '#fff', 8, `stroke="${INK}" stroke-width="3"`) +
+    (it.wordless ? place(triangle, 119, 0) : triangle + textBox(words, 344, 118, 228, 156, INK, 30))
   );
 }
