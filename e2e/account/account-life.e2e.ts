@@ -57,7 +57,7 @@ async function changeSignIn(page: Page, school: School): Promise<void> {
   await field(page, 'Ton nouvel email').fill('zoe@ecole.test');
   await field(page, 'Ton mot de passe actuel').fill('secret');
   await button(page, 'Valider').click();
-  await expect(page.getByText("Un email t'as été envoyé")).toBeVisible();
+  await expect(page.getByText("Un email t'a été envoyé")).toBeVisible();
   await confirm(page, school, 'zoe@ecole.test');
 
   await page.goto('/edit-password');

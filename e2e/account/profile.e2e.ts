@@ -129,7 +129,7 @@ test('the address changes with the right password, and a mail confirms it', asyn
   await read(page, 'Adresse mail déjà utilisée');
   await field(page, 'Ton nouvel email').fill('lucas@ecole.test');
   await field(page, 'Ton nouvel email').press('Enter');
-  await expect(page.getByText("Un email t'as été envoyé")).toBeVisible();
+  await expect(page.getByText("Un email t'a été envoyé")).toBeVisible();
   await expect(field(page, 'Ton nouvel email')).toHaveValue('');
   await expect(field(page, 'Email actuel')).toHaveValue('conduite@ecole.test');
   const mails = (await school.mails()) as { to: string }[];

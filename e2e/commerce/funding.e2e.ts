@@ -41,7 +41,7 @@ test('a form that did not arrive is asked again, after three readings', async ({
       : route.continue(),
   );
   await answer(page, 'Oui');
-  await expect(page.getByText("Echec de l'envoi du formulaire")).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText("Échec de l'envoi du formulaire")).toBeVisible({ timeout: 15_000 });
   await expect(page.locator('iframe')).toHaveCount(1);
   expect(await school.asked(STEP)).toHaveLength(4);
 

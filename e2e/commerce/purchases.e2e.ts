@@ -41,7 +41,7 @@ test('the history tells of reductions, refunds, instalments and expiries', async
   ]);
   await expect(entry(page, '10 heures')).toContainText('440€ 420€');
   await expect(entry(page, '5 heures')).toContainText(/Remboursement: 240€.*Remboursé le \d/);
-  await expect(entry(page, 'Vadi Zidera')).toContainText(/45\.5€ remboursé.*Annulé.*217,25€/);
+  await expect(entry(page, 'Vadi Zidera')).toContainText(/45,50€ remboursé.*Annulé.*217,25€/);
 
   const expiry = page.getByText(/1\scrédit\sboite manuelle\sdisponible \(expire\sle\s\d\d\//);
   await button(page, '20 crédits disponibles').click();

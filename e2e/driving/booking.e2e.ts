@@ -46,7 +46,7 @@ for (const [where, options] of Object.entries({
       test.slow();
       await school.signIn(page, LUCAS, { at: 'reserver-lecon' });
       await toPoint(page);
-      await expect(panel(page)).toContainText('4 moniteur.s à ce point de rendez-vous');
+      await expect(panel(page)).toContainText('4 moniteurs à ce point de rendez-vous');
       await expectAccessible(page);
       await toSlots(page, 'Léa');
       await expect(button(days(page).first(), HOUR).first()).toBeVisible();

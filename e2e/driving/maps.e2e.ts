@@ -48,9 +48,7 @@ test.describe('on a desktop', () => {
     await row(page, 'Gare de la Part-Dieu').press('Enter');
     await expect(sheet(page)).toBeFocused();
     await expect(sheet(page)).toContainText('4 moniteurs à cette adresse');
-    await expect(sheet(page)).toContainText(
-      /Léa.*4\.9 \(212\).*Julie.*Nouvelle.*Sam\.8h00 - 20h00/,
-    );
+    await expect(sheet(page)).toContainText(/Léa.*4,9 \(212\).*Julie.*Nouvelle.*Sam\.8h00 - 20h00/);
     await expect(button(page, 'Gare de la Part-Dieu')).toHaveAttribute('aria-current', 'true');
     await expect(page.locator('.map-pin[tabindex="-1"]').first()).not.toBeInViewport({ ratio: 1 });
     await expectAccessible(page);
@@ -72,7 +70,7 @@ test.describe('on a desktop', () => {
     await page.goto('/points-de-rendez-vous');
     await search(page, 'zzzz');
     await expect(page.getByText('Aucune adresse trouvée.')).toBeVisible();
-    await expect(page.getByText('La géolocalisation a échouée')).toBeVisible();
+    await expect(page.getByText('La géolocalisation a échoué')).toBeVisible();
     await field(page).fill('saint-denis');
     await expect(page.getByRole('option', { name: /^Saint-Denis \(9(74|32)00\)/ })).toHaveCount(2);
     await search(page, 'Mende');
@@ -182,7 +180,7 @@ test.describe('on a desktop', () => {
     await page.goto('/gmap?lat=44.518&lng=3.504');
     await button(page, 'Chercher une autre adresse').click();
     await page.goto('/gmap-non-desservies?lat=14.604&lng=-61.074');
-    await expect(page.getByRole('button', { name: /Brest - \d{4}(\.\d)?km/ })).toBeInViewport();
+    await expect(page.getByRole('button', { name: /Brest - \d{4}(,\d)?km/ })).toBeInViewport();
     await expect(button(page, 'Tu es ici')).toBeInViewport();
     // In the countryside the geocoder knows no address, and it may be down.
     await page.goto('/gmap?lat=45.95&lng=4.55');
@@ -230,7 +228,7 @@ test.describe('on a phone', () => {
     await page.getByRole('option', { name: 'Autour de moi' }).click();
     await shows(580);
     await row(page, 'Métro Masséna').click();
-    await expect(sheet(page)).toContainText('0.4 km');
+    await expect(sheet(page)).toContainText('0,4 km');
     await shows(414);
     await expect(button(page, 'Passer le permis')).toBeInViewport({ ratio: 1 });
     await expectAccessible(page);

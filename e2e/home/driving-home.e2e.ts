@@ -132,7 +132,7 @@ test('a favourite instructor is booked at the chosen meeting point', async ({ pa
   await expectAccessible(page);
   await school.rule({ path: '/api/v3/teachers/', status: 500, times: 1 });
   await inWindow(page, 'Réserver une leçon').click();
-  await expect(page.getByText('informations du moniteur a échouée')).toBeVisible();
+  await expect(page.getByText('informations du moniteur a échoué')).toBeVisible();
 
   const choice = page.getByRole('heading', { name: 'À quel point de rendez-vous' });
   await inWindow(page, 'Réserver une leçon').click();

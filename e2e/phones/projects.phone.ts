@@ -95,7 +95,7 @@ publishedTest(
     await field(page, 'Ton nouvel email').fill('lucas@ecole.test');
     await field(page, 'Ton mot de passe actuel').fill('permis2026');
     await field(page, 'Ton mot de passe actuel').press('Enter');
-    await expect(page.getByText("Un email t'as été envoyé")).toBeVisible();
+    await expect(page.getByText("Un email t'a été envoyé")).toBeVisible();
 
     await page.goto('/profil');
     await heading(page, /Mon dossier/).click();

@@ -66,7 +66,7 @@ const table: [names: string[], cta: string, cta_path: string][] = [
   [['bought_big_pack'], 'Acheter le Vadi Zidera', 'permis'],
   [driving, 'Réserver une leçon', 'reserver-lecon'],
   [['rate_teacher'], 'Noter ma leçon', 'notation'],
-  [['driving_exam_validated'], 'Contacter mon enseigant', 'lecons'],
+  [['driving_exam_validated'], 'Contacter mon enseignant', 'lecons'],
   [['thank_teacher'], 'Contacter mon enseignant', 'lecons'],
   [['watch_videos'], 'Accéder aux vidéos', 'examenVideo'],
 ];

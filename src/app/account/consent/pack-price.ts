@@ -9,6 +9,6 @@ export function packPrice(
   lists: Pick<Purchases, 'offers' | 'studentCustomOffers'>,
 ): string {
   const pack = chooseOffer(student, lists, { type: 'big_pack' });
-  const words = hasPricingZone(student) ? 'Pour seulement' : 'A partir de';
+  const words = hasPricingZone(student) ? 'Pour seulement' : 'À partir de';
   return `${words} ${euros(pack?.amount || USUAL_PACK_PRICE)}`;
 }

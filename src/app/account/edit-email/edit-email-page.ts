@@ -43,6 +43,6 @@ export class EditEmailPage extends SignedInPage {
     this.#old.set(this.currentEmail);
     await this.studentService.updateEmailProfil(email);
     this.wanted().reset(empty);
-    this.launchToaster({ text: "Un email t'as été envoyé", kind: 'told' });
+    this.launchToaster({ text: "Un email t'a été envoyé", kind: 'told' });
   }
 }

@@ -14,7 +14,7 @@ export const ERRORS = {
 };
 
 export const FORM_LOST = {
-  title: "Echec de l'envoi du formulaire",
+  title: "Échec de l'envoi du formulaire",
   text: "Une erreur est survenue et nous n'avons malheureusement pas réussi à envoyer ton formulaire. Nous t'invitons à le recompléter afin de te faire une proposition de formation personnalisée. Merci !",
 };
 

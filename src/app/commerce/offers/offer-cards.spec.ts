@@ -34,7 +34,7 @@ describe('a promotion', () => {
 
   it.each([
     [{ amount: 990, discount: 50 }, true, ['940€', '990€', '-50€']],
-    [{ amount: 49.9, discount: 12.4 }, true, ['37,50€', '49,90€', '-12.4€']],
+    [{ amount: 49.9, discount: 12.4 }, true, ['37,50€', '49,90€', '-12,40€']],
     [{ amount: 990, discount: 50 }, false, ['990€', '', '']],
     [{ amount: 990, price_desc: '1090€' }, true, ['990€', '1090€', '']],
   ])('shows %j (running: %s) as %j', (given, runs, shown) => {

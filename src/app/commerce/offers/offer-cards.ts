@@ -1,7 +1,7 @@
 import type { GearType } from '../../core/records/gearbox';
 import { type Offer, OfferType } from '../../core/records/offer';
 import { cheapestOffer } from '../../core/records/offer-choice';
-import { offerPrice, plainEuros } from '../../core/util/money';
+import { euros, offerPrice } from '../../core/util/money';
 
 /** What a card shows; also those that have no offer behind them. */
 export interface CardFace {
@@ -66,7 +66,7 @@ export function offerCard(offer: Offer, promo: boolean): OfferCard {
     promo,
     transformed_amount: offerPrice(amount),
     transformed_price_desc: offerPrice(discount ? offer.amount : offer.price_desc),
-    badge: discount ? `-${plainEuros(discount)}` : '',
+    badge: discount ? `-${euros(discount)}` : '',
     key_points: Array.isArray(key_points) ? key_points : [],
     forceWidth100: offer_type === OfferType.BigPack || offer_type === OfferType.CodeExam,
   };

@@ -1,6 +1,6 @@
 import { listOf } from '../../core/records/documents';
 import type { CreditsProvision, Instalment } from '../../core/records/payment';
-import { plainEurosOfCents } from '../../core/util/money';
+import { eurosOfCents } from '../../core/util/money';
 
 const CREDIT_TYPES: Record<string, string | undefined> = {
   manual_driving: 'boite manuelle',
@@ -34,13 +34,13 @@ export function instalmentState(instalment: Instalment): InstalmentState {
     case 'unpaid':
       return { text: String(instalment.amount ?? '') };
     case 'failed':
-      return { text: 'Echec de paiement', look: 'failed' };
+      return { text: 'Échec de paiement', look: 'failed' };
     case 'canceled':
       return { text: 'Annulé' };
     case 'paid': {
       const refund = firstRefund(instalment);
       return refund
-        ? { text: `${plainEurosOfCents(refund.amount)} remboursé` }
+        ? { text: `${eurosOfCents(refund.amount)} remboursé` }
         : { text: 'Payé', look: 'paid' };
     }
     default:

@@ -4,7 +4,7 @@ import { NetworkService } from '../../core/network/network-service';
 import { CouponsService } from '../../core/records/coupons-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { LinkEntrance } from '../../core/student/link-entrance';
-import { plainEurosOfCents } from '../../core/util/money';
+import { eurosOfCents } from '../../core/util/money';
 import { CLIPBOARD } from '../../platform/clipboard/clipboard';
 import { BasePage, type Loaded } from '../../shell/page/base-page';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
@@ -29,7 +29,7 @@ export class ParrainagePage extends BasePage {
   readonly #clipboard = inject(CLIPBOARD);
 
   protected readonly parrainageCode = signal<string | null>(null);
-  protected readonly parrainageCodeDiscount = signal(plainEurosOfCents(0));
+  protected readonly parrainageCodeDiscount = signal(eurosOfCents(0));
 
   protected async load(): Promise<Loaded> {
     if (this.#network.isOffline()) return this.whileHere(this.navigationService.saveLinkToReload());
@@ -39,7 +39,7 @@ export class ParrainagePage extends BasePage {
     if (answer.ok) {
       const { name, discount } = answer.value?.attributes ?? {};
       this.parrainageCode.set(name || null);
-      this.parrainageCodeDiscount.set(plainEurosOfCents(discount));
+      this.parrainageCodeDiscount.set(eurosOfCents(discount));
     } else if (!isToldAlready(answer.error)) {
       const text = 'Une erreur est survenue, réessaie plus tard';
       this.launchToaster({ text, kind: 'failed', duration });

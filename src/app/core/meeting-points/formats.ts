@@ -1,8 +1,10 @@
 import { gearboxes } from '../records/gearbox';
+import { withComma } from '../util/with-comma';
 
-/** "450m", "2km", "12.3km". */
+/** "450m", "2km", "12,3km". */
 export function distanceText(kilometres: number): string {
-  return kilometres < 1 ? `${Math.round(kilometres * 1000)}m` : `${+kilometres.toFixed(1)}km`;
+  if (kilometres < 1) return `${Math.round(kilometres * 1000)}m`;
+  return `${withComma(+kilometres.toFixed(1))}km`;
 }
 
 /** The title of a meeting point's pin. */
@@ -32,8 +34,8 @@ export interface Rated {
   gender?: string | null;
 }
 
-/** "4.9 (212)", or "Nouveau" and "Nouvelle" for who has too few ratings. */
+/** "4,9 (212)", or "Nouveau" and "Nouvelle" for who has too few ratings. */
 export function ratingOrNew({ rating, nb_rating, gender }: Rated): string {
-  if ((nb_rating ?? 0) >= ENOUGH_RATINGS) return `${rating} (${nb_rating})`;
+  if ((nb_rating ?? 0) >= ENOUGH_RATINGS) return `${withComma(rating ?? '')} (${nb_rating})`;
   return gender === 'm' ? 'Nouveau' : gender === 'f' ? 'Nouvelle' : '';
 }

@@ -73,7 +73,7 @@ describe('meeting points', () => {
 
   it('writes distances', () => {
     const texts = [0, 0.005, 0.045, 0.9996, 1, 10.04, 12.34, 12.96].map(distanceText);
-    expect(texts).toEqual(['0m', '5m', '45m', '1000m', '1km', '10km', '12.3km', '13km']);
+    expect(texts).toEqual(['0m', '5m', '45m', '1000m', '1km', '10km', '12,3km', '13km']);
     expect(pinTitle({ name: 'Gare', distance: 0 })).toBe('Gare');
     expect(pinTitle({ name: 'Gare', distance: 0.45 })).toBe('Gare - 450m');
   });
@@ -92,6 +92,6 @@ describe('meeting points', () => {
     const pictures = ['/original/original.png', '/original/default.png', 'missing_avatar.png'];
     expect(pictures.map(instructorPhoto)).toEqual(['/thumb/original.png', pictures[1], null]);
     expect(ratingOrNew({ rating: 4.5, nb_rating: 49, gender: 'f' })).toBe('Nouvelle');
-    expect(ratingOrNew({ rating: 4.5, nb_rating: 50, gender: 'f' })).toBe('4.5 (50)');
+    expect(ratingOrNew({ rating: 4.5, nb_rating: 50, gender: 'f' })).toBe('4,5 (50)');
   });
 });

@@ -1,4 +1,4 @@
-import { euros, hourlyPrice, offerPrice, plainEurosOfCents, priceText } from './money';
+import { euros, hourlyPrice, offerPrice, eurosOfCents, priceText } from './money';
 
 it.each([
   [1299, '1299', '1299€'],
@@ -18,7 +18,7 @@ it.each([
   ]);
 });
 
-it('writes hourly prices and discounts with a point', () => {
-  expect([hourlyPrice(1110, 30), hourlyPrice(1000, 30)]).toEqual(['37€/h', '33.33€/h']);
-  expect([4550, '1500', null, 'x'].map(plainEurosOfCents)).toEqual(['45.5€', '15€', '0€', '0€']);
+it('writes hourly prices and refunds', () => {
+  expect([hourlyPrice(1110, 30), hourlyPrice(1000, 30)]).toEqual(['37€/h', '33,33€/h']);
+  expect([4550, '1500', null, 'x'].map(eurosOfCents)).toEqual(['45,50€', '15€', '0€', '0€']);
 });

@@ -1,3 +1,5 @@
+import { withComma } from './with-comma';
+
 /** Servers send amounts as numbers or as texts. */
 export type Amount = number | string | null | undefined;
 
@@ -8,7 +10,7 @@ const toTheCent = (amount: Amount): number => Math.round(Number(amount) * 100 + 
 export function priceText(amount: Amount): string {
   const value = toTheCent(amount);
   if (amount === null || amount === '' || !Number.isFinite(value)) return '';
-  return Number.isInteger(value) ? String(value) : value.toFixed(2).replace('.', ',');
+  return withComma(Number.isInteger(value) ? value : value.toFixed(2));
 }
 
 /** "749€", "41,50€". */
@@ -20,12 +22,8 @@ export function offerPrice(amount: Amount): string {
   return Number(amount) ? euros(amount) : '';
 }
 
-/** "37€/h", "33.33€/h". */
-export const hourlyPrice = (amount: number, hours: number): string =>
-  `${priceText(amount / hours).replace(',', '.')}€/h`;
+/** "37€/h", "33,33€/h". */
+export const hourlyPrice = (amount: number, hours: number): string => `${euros(amount / hours)}/h`;
 
-/** Discounts and refunds: "50€", "12.5€"; "0€" for what is no number. */
-export const plainEuros = (amount: Amount): string => `${toTheCent(amount) || 0}€`;
-
-/** The same for an amount in cents. */
-export const plainEurosOfCents = (cents: Amount): string => plainEuros(Number(cents) / 100);
+/** Of an amount in cents: "50€", "12,50€"; "0€" for what is no number. */
+export const eurosOfCents = (cents: Amount): string => euros((Number(cents) || 0) / 100);

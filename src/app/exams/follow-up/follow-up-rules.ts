@@ -38,7 +38,7 @@ function stateFact(state: ExamState, { reservation }: ExamRecords): ExamFact[] {
   const look = { icon, color, label: 'État de ton examen' };
   if (state === none) return [{ ...look, value: label }];
   if (state === mandateTransfer) {
-    return [{ ...look, value: 'Tranfert de mandat', opens: DIALOGS.mandateTransfer }];
+    return [{ ...look, value: 'Transfert de mandat', opens: DIALOGS.mandateTransfer }];
   }
   if (state === creditsMissing) {
     const credits = Number(reservation?.attributes.credits);

@@ -72,7 +72,7 @@ export const DIALOGS = {
     color: 'primary-4',
     texts: [
       'Tu es déjà inscrit via une autre auto-école...',
-      `Un e-mail du site ${bold('RDVPERMIS')} t’a envoyé pour t’expliquer comment supprimer ton mandat si tu souhaites passer l’examen avec Quorna.`,
+      `Un e-mail du site ${bold('RDVPERMIS')} t’a été envoyé pour t’expliquer comment supprimer ton mandat si tu souhaites passer l’examen avec Quorna.`,
     ],
     button: { type: 'primaryButton', label: 'Se rendre sur RDVPERMIS' },
     link: 'candidatGouv',

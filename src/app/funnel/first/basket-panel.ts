@@ -1,4 +1,5 @@
 import { Component, input, signal } from '@angular/core';
+import { offerPrice } from '../../core/util/money';
 import { closeOnBack, QrnIcon } from '../../ui';
 import type { PurchaseSummary } from '../tunnel-contract';
 
@@ -23,7 +24,7 @@ import type { PurchaseSummary } from '../tunnel-contract';
           <p class="head">
             <span>{{ shown.title }}</span>
             @if (shown.price) {
-              <span>{{ shown.price }}€</span>
+              <span>{{ offerPrice(shown.price) }}</span>
             }
           </p>
           @if (shown.prefecture) {
@@ -73,6 +74,7 @@ import type { PurchaseSummary } from '../tunnel-contract';
   `,
 })
 export class BasketPanel {
+  protected readonly offerPrice = offerPrice;
   /** Null while it is being counted. */
   readonly summary = input.required<PurchaseSummary | null>();
   protected readonly open = signal(false);

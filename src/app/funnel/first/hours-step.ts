@@ -7,7 +7,7 @@ import { FirstFunnel } from './first-funnel';
   selector: 'tunnel-select-hour-comp',
   imports: [QrnSelect, StepAction],
   template: `
-    <h1 id="question-title">Sélectionne le nombre d'heure que tu souhaites réaliser</h1>
+    <h1 id="question-title">Sélectionne le nombre d'heures que tu souhaites réaliser</h1>
     <qrn-select
       fieldId="tunnelFormSelectHour"
       label="Nombre d'heures de conduite"

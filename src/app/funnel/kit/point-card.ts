@@ -1,15 +1,16 @@
 import { Component, computed, input } from '@angular/core';
 import { QrnIcon } from '../../ui';
+import { CommaPipe } from '../../ui/pipes/with-comma';
 
 /** The town of a meeting point, and how far it is. */
 @Component({
   selector: 'point-card',
-  imports: [QrnIcon],
+  imports: [CommaPipe, QrnIcon],
   template: `
     <span class="tile small sky"><qrn-icon name="PinFill" /></span>
     <div>
       <b>{{ town() }}</b>
-      <p>{{ distance() || 0 }}km</p>
+      <p>{{ distance() || 0 | comma }}km</p>
     </div>
   `,
   styles: `

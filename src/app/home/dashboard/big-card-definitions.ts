@@ -76,7 +76,7 @@ const welcome = {
   ),
   nodata_astuce: readTheCourse,
   nodata_conduite: card(
-    "Et pour la conduite ?<br>Nos enseignants sont disponibles près de chez toi 7J/J, de 7h à 23h pour s'adapter à ton emploi du temps.",
+    "Et pour la conduite ?<br>Nos enseignants sont disponibles près de chez toi 7j/7, de 7h à 23h pour s'adapter à ton emploi du temps.",
     'Prends les commandes',
     'conduite',
   ),
@@ -94,7 +94,7 @@ const theory = {
     'continueSerie',
   ),
   card1_special_streakLog: card(
-    "Tu t'es entraîné ##nbDays## jours d'affilé !<br>Poursuis tes efforts, c'est en étant assidu que tu atteindras tes objectifs 💪",
+    "Tu t'es entraîné ##nbDays## jours d'affilée !<br>Poursuis tes efforts, c'est en étant assidu que tu atteindras tes objectifs 💪",
     'Lancer une série',
     'continueSerie',
   ),

@@ -15,7 +15,7 @@ const cards: readonly MenuCard[] = [
   { text: 'Mes réussites', link: 'reussites', picture: 'trophy', tint: 'butter' },
   { text: 'Parrainage', link: 'parrainage', picture: 'wrapped-gift', tint: 'mint', on: 'owner' },
   {
-    text: "Evaluer l'application",
+    text: "Évaluer l'application",
     link: 'evaluate',
     picture: 'star',
     tint: 'butter',

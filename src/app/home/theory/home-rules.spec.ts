@@ -95,7 +95,7 @@ test('prices come from the catalogue, else they are the usual ones', () => {
   ];
   const prices = (list: Offer[]) =>
     Object.values(pitchPrices(null, { offers: list, studentCustomOffers: [] }));
-  expect(prices(offers)).toEqual(['749,50€', '20h', '33.33€/h']);
+  expect(prices(offers)).toEqual(['749,50€', '20h', '33,33€/h']);
   expect(prices([])).toEqual(['749€', '17h', '37€/h']);
 });
 

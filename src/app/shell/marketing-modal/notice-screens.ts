@@ -15,7 +15,7 @@ const full = (text: string, way: Way): Screen => ({
     ways: [way],
   }),
 });
-const makeRoom = 'Fait de la place (au moins 25Mo), pour débloquer tes fonctionnalités';
+const makeRoom = 'Fais de la place (au moins 25Mo), pour débloquer tes fonctionnalités';
 const retry = { label: 'Réessayer', run: 'retryUpdate' } as const;
 
 /** What the system has to say, by type. */

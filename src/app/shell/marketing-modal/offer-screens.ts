@@ -1,5 +1,6 @@
 import { theoryTest } from '../../../environments/exam-rules';
 import type { OfferType } from '../../core/ports/modal-types';
+import { euros } from '../../core/util/money';
 import { plural } from '../../core/util/plural';
 import type { Given, OfferCard, Screen, Way } from './screen';
 
@@ -27,7 +28,6 @@ const guest = (title: string): Screen => ({
   }),
 });
 
-const euros = (price: number): string => `${price}€`;
 const priceOf = (price: number | null) => (price === null ? {} : { price: euros(price) });
 const packCard: OfferCard = { title: 'Offert avec le Vadi Zidera', link: 'permis' };
 const codeCard = (code: Partial<OfferCard>): OfferCard => ({
@@ -139,7 +139,7 @@ export const offerScreens: Record<OfferType, Screen> = {
       title: SECOND,
       texts: [
         "Réserve directement ta date d'examen dans ton compte Quorna.",
-        `Attention. La formule n'inclut le pas le coût d'inscription de ${theoryTest.fee}€ pour chaque examen (tarif réglementé).`,
+        `Attention. La formule n'inclut pas le coût d'inscription de ${theoryTest.fee}€ pour chaque examen (tarif réglementé).`,
       ],
       cards: [codeCard({ price: '29€', link: 'permis' }), packCard],
     }),

@@ -5,7 +5,7 @@ import { Device } from '../../platform/device/device';
 import { QrnButton, type ButtonData } from '../../ui/button/qrn-button';
 
 const TOO_OLD =
-  'La version de ton app est trop ancienne pour être compatible avec nos dernières fonctionnalité. Fais la mise à jour pour continuer ton expérience !';
+  'La version de ton app est trop ancienne pour être compatible avec nos dernières fonctionnalités. Fais la mise à jour pour continuer ton expérience !';
 
 /** Tells of a new version; a forced update leaves no other way than to install it. */
 @Component({

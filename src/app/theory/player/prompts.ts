@@ -124,7 +124,7 @@ export const prompts = {
   quitExam: {
     id: 'customModalQuitExam',
     title: 'Souhaites-tu vraiment quitter ?',
-    text: "Pas d'inquiètude, tes progrès seront sauvegardés.",
+    text: "Pas d'inquiétude, tes progrès seront sauvegardés.",
     besides: true,
     ways: [
       { label: 'Oui', choice: 'quit' },

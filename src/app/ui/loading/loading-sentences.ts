@@ -2,7 +2,7 @@
 export const loadingSentences = [
   'Arrangement de l’appui-tête',
   'Contrôle des ceintures',
-  'Auscultation des pneux',
+  'Auscultation des pneus',
   'Enclenchement des airbags',
   'Vérification des clignotants',
   'Examen de la batterie',
@@ -19,5 +19,5 @@ export const loadingSentences = [
   'Allumage des néons',
   'Vérification du niveau d’essence',
   'Choix de la station radio',
-  'Petit coup d’oeil dans le rétroviseur',
+  'Petit coup d’œil dans le rétroviseur',
 ];

@@ -34,7 +34,7 @@ export class GoodChoice {
     { picture: 'graduation-cap', text: 'Un accès illimité à nos experts du code' },
     {
       picture: 'automobile',
-      text: 'Tes heures de conduites sur boîte manuelle ou automatique',
+      text: 'Tes heures de conduite sur boîte manuelle ou automatique',
     },
   ];
 

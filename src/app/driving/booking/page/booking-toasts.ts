@@ -4,17 +4,17 @@ import { NetworkService } from '../../../core/network/network-service';
 import { Notices, type ToasterOptions } from '../../../core/ports/notices';
 import { isRecord } from '../../../core/util/json';
 
-const AGAIN = 'ré-essaye dans quelques minutes';
+const AGAIN = 'réessaie dans quelques minutes';
 
 const FAILURES = {
   points: 'Impossible d’afficher les points de rendez-vous. Cherche une adresse.',
-  teacher: `La récupération des informations du moniteur a échouée, ${AGAIN}`,
-  reviews: `La récupération des avis du moniteur a échouée, ${AGAIN}`,
+  teacher: `La récupération des informations du moniteur a échoué, ${AGAIN}`,
+  reviews: `La récupération des avis du moniteur a échoué, ${AGAIN}`,
   noMoreReviews: 'Aucun autre avis trouvé pour ce moniteur',
   addFavorite: `L'ajout aux favoris a échoué, ${AGAIN}`,
-  removeFavorite: `La suppression des favoris a échouée, ${AGAIN}`,
-  slots: `La récupération des disponibilités a échouée, ${AGAIN}`,
-  nextSlots: `La récupération des prochaines disponibilités a échouée, ${AGAIN}`,
+  removeFavorite: `La suppression des favoris a échoué, ${AGAIN}`,
+  slots: `La récupération des disponibilités a échoué, ${AGAIN}`,
+  nextSlots: `La récupération des prochaines disponibilités a échoué, ${AGAIN}`,
   other: `Une erreur s’est produite, ${AGAIN}`,
 };
 

@@ -43,7 +43,7 @@ export function examDocuments(
       link: 'insuranceFile',
       option: 'insuranceFileUrl',
       address: exam.insurance_file_model_filled_url,
-      missing: "Erreur : Certificat d'assurrance non trouvé !",
+      missing: "Erreur : Certificat d'assurance non trouvé !",
     });
   }
   if (!neph && (waitingForResult || finished)) {

@@ -53,7 +53,7 @@ export const results: Record<Outcome, ResultScreen> = {
     title: 'Maintenance en cours chez',
     highlight: 'La Poste',
     paragraphs: [
-      "Le service de réservation des examens du code La Poste effectue une maintenance et il n’est actuellement pas possible de réserver une date d’examen. Ne t'inquiètes pas, ton paiement lui a bien été validé !",
+      "Le service de réservation des examens du code La Poste effectue une maintenance et il n’est actuellement pas possible de réserver une date d’examen. Ne t'inquiète pas, ton paiement lui a bien été validé !",
       "Nous t'invitons à réessayer un peu plus tard de réserver ta date d’examen. En attendant, pourquoi ne pas profiter de ce temps pour réviser ton code ?",
     ],
     button: 'Réviser le code',

@@ -8,6 +8,7 @@ import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnIcon } from '../../../ui';
 import { QrnMinichips } from '../../../ui/chip/qrn-minichips';
+import { CommaPipe } from '../../../ui/pipes/with-comma';
 import { faultsLabel, type PracticeExamDetails } from '../practice-exam';
 import { PracticeExamService } from '../practice-exam-service';
 
@@ -15,7 +16,7 @@ import { PracticeExamService } from '../practice-exam-service';
 @TraceMethods('DrivingExamenBlancPage')
 @Component({
   selector: 'examen-blanc',
-  imports: [PageFrame, QrnIcon, QrnMinichips],
+  imports: [CommaPipe, PageFrame, QrnIcon, QrnMinichips],
   templateUrl: './driving-examen-blanc-page.html',
   styleUrl: './driving-examen-blanc-page.css',
 })

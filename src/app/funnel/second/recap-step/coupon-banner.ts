@@ -10,7 +10,7 @@ const NOTICE = 2000;
   template: `
     <p id="promo-text">
       Copie le code <b>{{ code() }}</b> et applique-le lors du paiement pour économiser
-      {{ discount() }}€
+      {{ discount() }}
     </p>
     <span role="status">
       @if (copied()) {
@@ -51,7 +51,7 @@ const NOTICE = 2000;
 })
 export class CouponBanner {
   readonly code = input.required<string>();
-  readonly discount = input.required<number>();
+  readonly discount = input.required<string>();
 
   readonly #clipboard = inject(CLIPBOARD);
   protected readonly copied = signal(false);

@@ -22,6 +22,6 @@ export function recapOf(offer: DrivingOfferRecommendation) {
     aboutHours: isPack ? PACK : HOURS,
     isPack,
     contents: (offer.key_points ?? '').split('\r\n').filter((line) => line.trim()),
-    coupon: coupon?.name ? { name: coupon.name, discount: Number(coupon.discount) } : null,
+    coupon: coupon?.name ? { name: coupon.name, discount: euros(coupon.discount) } : null,
   };
 }

@@ -20,8 +20,8 @@ import {
 import { FavTeacherModalComponent } from './fav-teacher-modal-component';
 
 const FAILURES = {
-  book: 'La récupération des informations du moniteur a échouée, ré-essaye dans quelques minutes',
-  remove: 'La suppression des favoris a échouée, ré-essaye dans quelques minutes',
+  book: 'La récupération des informations du moniteur a échoué, réessaie dans quelques minutes',
+  remove: 'La suppression des favoris a échoué, réessaie dans quelques minutes',
 };
 
 /** What a student can do with one favourite instructor; to book, they may have to choose where. */

@@ -12,5 +12,5 @@ export const tips = [
   'Suivez votre avancement dans votre livret d’apprentissage',
   'Prêt∙e à passer le code ? Réservez votre examen en moins de 48h',
   'Notre équipe vous accompagne tout au long de votre formation',
-  'Nos enseignants sont tous diplômés d’Etat',
+  'Nos enseignants sont tous diplômés d’État',
 ];

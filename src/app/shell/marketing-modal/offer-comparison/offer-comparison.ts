@@ -2,6 +2,7 @@ import { Component, computed, inject, output, signal } from '@angular/core';
 import type { Offer } from '../../../core/records/offer';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import { DateService } from '../../../core/util/date-service';
+import { euros } from '../../../core/util/money';
 import { QrnIcon } from '../../../ui/icon/qrn-icon';
 import { isPromotionOn, offersFor } from '../prices';
 
@@ -70,8 +71,8 @@ export class OfferComparison {
       const prices = this.#offers()
         .filter(fits)
         .map(({ amount, discount }) => ({
-          now: promotion ? amount - discount : amount,
-          before: promotion ? amount : null,
+          now: euros(promotion ? amount - discount : amount),
+          before: promotion ? euros(amount) : null,
         }));
       return { name, title, promotion, prices };
     });

@@ -4,12 +4,13 @@ import { ratingOrNew } from '../../../../core/meeting-points/formats';
 import type { PointTeacher } from '../../../../core/meeting-points/meeting-point';
 import { QrnIcon } from '../../../../ui';
 import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
+import { CommaPipe } from '../../../../ui/pipes/with-comma';
 import type { LocationDetails } from '../location-details';
 
 /** A meeting point: who teaches there, and when. */
 @Component({
   selector: 'point-sheet',
-  imports: [InstructorPhoto, QrnIcon],
+  imports: [CommaPipe, InstructorPhoto, QrnIcon],
   templateUrl: './point-sheet.html',
   styleUrl: './point-sheet.css',
 })

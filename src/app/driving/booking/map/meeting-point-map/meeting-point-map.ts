@@ -156,7 +156,7 @@ export class MeetingPointMap {
 
   protected unplaced({ text }: UnplacedText): void {
     this.addressChosen.emit(text);
-    const failure = 'La géolocalisation a échouée, ré-essaye dans quelques minutes';
+    const failure = 'La géolocalisation a échoué, réessaie dans quelques minutes';
     this.#notices.toast({ text: failure, kind: 'failed', duration: 5000 });
   }
 

@@ -3,11 +3,12 @@ import { GEARBOX_KINDS, gearboxOf, isAutomatic } from '../../../../core/records/
 import { ratingOrNew } from '../../../../core/meeting-points/formats';
 import { mayHaveArrived } from '../../../../core/http/settle';
 import { StatsService } from '../../../../core/outlets/stats-service';
-import { plural } from '../../../../core/util/plural';
+import { counted } from '../../../../core/util/plural';
 import { QrnIcon, QrnPicture } from '../../../../ui';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
 import { EmojiText } from '../../../../ui/text/emoji-text';
+import { CommaPipe } from '../../../../ui/pipes/with-comma';
 import { LessonActions } from '../../../lessons/offered/lesson-actions';
 import { HalfDays } from '../../map/half-days';
 import { wideMap } from '../../map/map-layout';
@@ -24,7 +25,7 @@ const WHEN = 'prévenu si un moniteur ajoute des disponibilités sur ce point de
 /** Who teaches at a meeting point; where nobody does, the alert. */
 @Component({
   selector: 'point-panel',
-  imports: [DateAsPipe, EmojiText, HalfDays, InstructorPhoto, QrnIcon, QrnPicture],
+  imports: [CommaPipe, DateAsPipe, EmojiText, HalfDays, InstructorPhoto, QrnIcon, QrnPicture],
   templateUrl: './point-panel.html',
   styleUrls: ['../steps.css', './point-panel.css'],
 })
@@ -45,7 +46,7 @@ export class PointPanel {
   protected readonly countLine = computed(() => {
     const teachers = this.place.teachers();
     const count = teachers?.ok ? teachers.value.filter(({ id }) => id).length : 0;
-    return `${count} moniteur${plural(count, '.s')} à ce point de rendez-vous`;
+    return `${counted(count, 'moniteur')} à ce point de rendez-vous`;
   });
 
   protected rating(teacher: LocationTeacher): string {

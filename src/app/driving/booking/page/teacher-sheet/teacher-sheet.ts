@@ -5,6 +5,7 @@ import { ENOUGH_RATINGS, ratingOrNew } from '../../../../core/meeting-points/for
 import { QrnIcon } from '../../../../ui';
 import { QrnButton } from '../../../../ui/button/qrn-button';
 import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
+import { CommaPipe } from '../../../../ui/pipes/with-comma';
 import { BookingLayer } from '../booking-layer/booking-layer';
 import type { TeacherDetails } from '../teacher-details';
 import { FavoriteButton } from './favorite-button';
@@ -16,6 +17,7 @@ import { ReviewPages } from './review-pages';
   selector: 'teacher-sheet',
   imports: [
     BookingLayer,
+    CommaPipe,
     FavoriteButton,
     InstructorPhoto,
     NgTemplateOutlet,

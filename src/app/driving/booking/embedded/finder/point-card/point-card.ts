@@ -3,6 +3,7 @@ import { ENOUGH_RATINGS } from '../../../../../core/meeting-points/formats';
 import { gearboxOf } from '../../../../../core/records/gearbox';
 import { QrnIcon } from '../../../../../ui';
 import { InstructorPhoto } from '../../../../../ui/map/instructor-photo';
+import { CommaPipe } from '../../../../../ui/pipes/with-comma';
 import { starsOf, type ResultCard } from '../result-card';
 
 /** A small card has room for so many whole lines of instructors. */
@@ -11,7 +12,7 @@ const FEW = 4;
 /** A meeting point in the finder: its hours, its instructors, the way to the purchase. */
 @Component({
   selector: 'point-card',
-  imports: [InstructorPhoto, QrnIcon],
+  imports: [CommaPipe, InstructorPhoto, QrnIcon],
   templateUrl: './point-card.html',
   styleUrl: './point-card.css',
   host: {
