@@ -1,14 +1,4 @@
-import {
-  bad,
-  change,
-  choice,
-  instead,
-  note,
-  on,
-  ring,
-  twins,
-  type BankQuestion,
-} from '../../kit.ts';
+import { bad, choice, instead, note, on, ring, twins, type BankQuestion } from '../../kit.ts';
 
 export const questions: BankQuestion[] = [
   {
@@ -205,7 +195,10 @@ export const questions: BankQuestion[] = [
       'Avec l’orange, tu ne conduis pas sans l’avis d’un professionnel de santé. Avec le rouge, tu ne conduis pas du tout.',
     ],
     picture: { view: 'thing', thing: 'medicine', level: 1, wordless: true },
-    correction: [change({ wordless: false }), ring([458, 196, 118, 68], 'Lire la notice')],
+    correction: [
+      instead({ view: 'thing', thing: 'medicine', level: 1 }),
+      ring([458, 196, 118, 68], 'Lire la notice'),
+    ],
     law: 'santé',
     checked: '2026-12-26',
   },
