@@ -125,6 +125,30 @@ test('the back button of the phone, and a pull, close the page with all that fol
   }).toPass();
 });
 
+test('an expired session is told also when a new version has replaced all files', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'code@ecole.test');
+  const windows = page.waitForResponse(
+    async (it) => it.url().endsWith('.js') && (await it.text()).includes('session-expired-modal'),
+  );
+  await page.goto('/series/entrainements/5/0/0');
+  await page.locator('.answer').first().click();
+  await windows;
+  let isOld = true;
+  page.on('request', (request) => (isOld &&= !request.isNavigationRequest()));
+  await page.route('**/*.js', (route) =>
+    isOld ? route.fulfill({ status: 404 }) : route.continue(),
+  );
+  await school.rule({ path: '/api/v1', status: 401, body: { errors: ['expired'] } });
+  await school.rule({ path: '/api/v3', status: 401, body: { errors: ['expired'] } });
+  await page.getByRole('button', { name: 'Valider' }).click();
+  await expect(page).toHaveURL(/\/code$/);
+  await expect(page.getByRole('dialog', { name: 'Session expirée' })).toBeVisible();
+  expect(isOld).toBe(false);
+});
+
 test('an expired session is told, and leads to the sign-in', async ({ page, school }) => {
   await school.signIn(page, 'code@ecole.test');
   await school.rule({ path: '/api/v1/students', status: 401, body: { errors: ['expired'] } });

@@ -40,12 +40,7 @@ export class AppNotices implements Notices {
         first(({ initDone }) => initDone),
         delay(FIRST_PAGE),
       )
-      .subscribe(
-        () =>
-          void modals()
-            .then((it) => it.prepare())
-            .catch(() => undefined),
-      );
+      .subscribe(() => void modals().catch(() => undefined));
   }
 
   /** One that was told to close no longer counts, though it is still fading. */

@@ -8,13 +8,18 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { BackStack } from '../core/ports/back-stack';
 import type { ModalType, WindowType } from '../core/ports/modal-types';
 import { CurrentStudent } from '../core/student/current-student';
+import { ModalErrorComponent } from '../ui/error/modal-error-component';
+import { ModalIframeComponent } from './embedded-page/modal-iframe-component';
+import { ModalMarketingComponent } from './marketing-modal/modal-marketing-component';
 import { nothingKnown } from './marketing-modal/screen';
 import { screens } from './marketing-modal/screens';
+import { SessionExpiredModal } from './session-expired/session-expired-modal';
+import { ModalVersionUpdateComponent } from './version/modal-version-update-component';
 
 interface SystemModal {
   /** What a screen reader calls it. */
   name: string;
-  load: () => Promise<Type<unknown>>;
+  component: Type<unknown>;
   look: Record<string, string>;
   /** A tap outside and Escape close it. */
   closable?: boolean;
@@ -22,17 +27,6 @@ interface SystemModal {
   endsItself?: boolean;
   cssClass?: string;
 }
-
-const error = () =>
-  import('../ui/error/modal-error-component').then((it) => it.ModalErrorComponent);
-const version = () =>
-  import('./version/modal-version-update-component').then((it) => it.ModalVersionUpdateComponent);
-const session = () =>
-  import('./session-expired/session-expired-modal').then((it) => it.SessionExpiredModal);
-const embedded = () =>
-  import('./embedded-page/modal-iframe-component').then((it) => it.ModalIframeComponent);
-const marketing = () =>
-  import('./marketing-modal/modal-marketing-component').then((it) => it.ModalMarketingComponent);
 
 const fullScreen = { '--width': '100%', '--height': '100%', '--border-radius': '0' };
 const sheet = { ...fullScreen, '--background': 'transparent', '--backdrop-opacity': '0' };
@@ -46,11 +40,21 @@ const dialog = {
 
 /** By type. Each component has the input `type`, and one for each property that it is given. */
 const systemModals: Partial<Record<ModalType, SystemModal>> = {
-  critical: { name: 'Erreur', load: error, look: fullScreen },
-  versionUpdate: { name: 'Mise à jour', load: version, look: fullScreen },
-  unavaibleExternalContent: { name: 'Erreur', load: error, look: fullScreen },
-  sessionExpired: { name: 'Session expirée', load: session, look: dialog, closable: true },
-  iframe: { name: 'Site de Quorna', load: embedded, look: sheet, endsItself: true },
+  critical: { name: 'Erreur', component: ModalErrorComponent, look: fullScreen },
+  versionUpdate: { name: 'Mise à jour', component: ModalVersionUpdateComponent, look: fullScreen },
+  unavaibleExternalContent: { name: 'Erreur', component: ModalErrorComponent, look: fullScreen },
+  sessionExpired: {
+    name: 'Session expirée',
+    component: SessionExpiredModal,
+    look: dialog,
+    closable: true,
+  },
+  iframe: {
+    name: 'Site de Quorna',
+    component: ModalIframeComponent,
+    look: sheet,
+    endsItself: true,
+  },
 } satisfies Record<WindowType, SystemModal>;
 
 /** Offers and notices differ in their words: each stands in a table of `marketing-modal/`. */
@@ -58,7 +62,11 @@ function marketingModal(type: ModalType, properties: Record<string, unknown>): S
   const screen = screens[type];
   const count = Number(properties['nbGoodAnswers'] ?? 0);
   const title = screen?.words({ ...nothingKnown, count }).title.replace('\n', ' ');
-  const shared = { name: title || 'Vadi Zidera', load: marketing, closable: !screen?.locked };
+  const shared = {
+    name: title || 'Vadi Zidera',
+    component: ModalMarketingComponent,
+    closable: !screen?.locked,
+  };
   return screen?.look === 'offer'
     ? { ...shared, look: {}, cssClass: 'qrn_offer_modal' }
     : { ...shared, look: dialog };
@@ -80,11 +88,9 @@ export async function present(
   // What is said to one student is not for the next.
   const isPersonal = !(type in systemModals) && !current.isGuest();
   const entry = systemModals[type] ?? marketingModal(type, properties);
-  const component = await entry.load();
-  if (closing.aborted) return;
   controllers ??= createEnvironmentInjector([ModalController], injector);
   const modal = await controllers.get(ModalController).create({
-    component,
+    component: entry.component,
     componentProps: { type, ...properties, ...(entry.endsItself ? { closing } : {}) },
     htmlAttributes: { 'aria-label': entry.name },
     cssClass: ['qrn_system_modal', entry.cssClass ?? ''].filter(Boolean),
@@ -110,9 +116,4 @@ export async function present(
     else closing.addEventListener('abort', () => void modal.dismiss());
   }
   await gone;
-}
-
-/** Fetches what a notice about a lost connection needs. */
-export async function prepare(): Promise<void> {
-  await marketing();
 }

@@ -16,10 +16,11 @@ export class SessionExpiry {
    */
   readonly #ended = new ReplaySubject<string>(1);
   readonly ended = this.#ended.asObservable();
-  /** In another tab: this one has started anew since, and its student hasn't heard of it here. */
-  readonly endedElsewhere = inject(TABS).takeExpiry();
+  readonly #tabs = inject(TABS);
+  /** In another tab, or before a new version was loaded: the student hasn't heard of it yet. */
+  readonly endedBefore = this.#tabs.takeExpiry();
   /** In this run, or just before it. */
-  hasEnded = this.endedElsewhere;
+  hasEnded = this.endedBefore;
 
   /**
    * `token`: what the refused request carried. A late refusal of an older one says nothing, and of
@@ -32,5 +33,10 @@ export class SessionExpiry {
     if (!(await this.#session.end(token, true))) return;
     this.hasEnded = true;
     this.#ended.next(location.pathname);
+  }
+
+  /** The student has heard of it, or need not. */
+  told(): void {
+    this.#tabs.takeExpiry();
   }
 }

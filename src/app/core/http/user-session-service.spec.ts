@@ -7,9 +7,10 @@ import { WonderPushService } from '../outlets/wonder-push-service';
 import { Notices } from '../ports/notices';
 import { AppInitService } from '../start-up/app-init-service';
 import { SessionExpiry } from './session-expiry';
+import { SharedSession } from './shared-session';
 import { UserSessionService } from './user-session-service';
 
-function session(url: string, { sessionExpired = false, endedElsewhere = false } = {}) {
+function session(url: string, { sessionExpired = false, endedBefore = false, token = '' } = {}) {
   const config = { sessionExpired };
   const router = { url, events: new Subject<unknown>() };
   const startUp = new BehaviorSubject({ initDone: false });
@@ -17,13 +18,15 @@ function session(url: string, { sessionExpired = false, endedElsewhere = false }
   const close: (() => void)[] = [];
   const modal = vi.fn(() => ({ closed: new Promise<void>((resolve) => close.push(resolve)) }));
   const send = vi.fn();
+  const told = vi.fn();
   const setUser = vi.fn();
   const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
       provide(Router, router),
       provide(AppInitService, { onStepChange: () => startUp }),
-      provide(SessionExpiry, { ended, endedElsewhere }),
+      provide(SessionExpiry, { ended, endedBefore, told }),
+      provide(SharedSession, { stored: () => Promise.resolve(token) }),
       provide(Notices, { modal }),
       provide(StatsService, { send }),
       provide(WonderPushService, { setUser }),
@@ -37,7 +40,7 @@ function session(url: string, { sessionExpired = false, endedElsewhere = false }
   service.onInit();
   service.onInit();
   const settled = () => new Promise((resolve) => setTimeout(resolve));
-  return { config, router, startUp, ended, close, modal, send, setUser, settled };
+  return { config, router, startUp, ended, close, modal, send, setUser, told, settled };
 }
 
 test.each(['/splash', '/'])(
@@ -92,8 +95,15 @@ test('it is told also when the way from the first page to the login was quicker'
   expect(modal.mock.calls).toEqual([['sessionExpired']]);
 });
 
+test('whoever a link has signed in since hears nothing of the session before', async () => {
+  const { startUp, modal, settled } = session('/code', { endedBefore: true, token: 'new' });
+  startUp.next({ initDone: true });
+  await settled();
+  expect(modal).not.toHaveBeenCalled();
+});
+
 test('a tab that has started anew since tells it too, on its first page', async () => {
-  const elsewhere = { endedElsewhere: true, sessionExpired: true };
+  const elsewhere = { endedBefore: true, sessionExpired: true };
   const { router, startUp, modal, send, settled } = session('/splash', elsewhere);
   startUp.next({ initDone: true });
   await settled();

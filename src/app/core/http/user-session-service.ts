@@ -8,12 +8,14 @@ import { WonderPushService } from '../outlets/wonder-push-service';
 import { Notices } from '../ports/notices';
 import { AppInitService } from '../start-up/app-init-service';
 import { SessionExpiry } from './session-expiry';
+import { SharedSession } from './shared-session';
 
 /** Tells the student that the session has ended, where that matters. */
 @TraceMethods('UserSessionService')
 @Service()
 export class UserSessionService {
   readonly #expiry = inject(SessionExpiry);
+  readonly #session = inject(SharedSession);
   readonly #appInitService = inject(AppInitService);
   readonly #config = inject(ConfigService);
   readonly #notices = inject(Notices);
@@ -35,12 +37,13 @@ export class UserSessionService {
     this.#appInitService
       .onStepChange()
       .pipe(first(({ initDone }) => initDone))
-      .subscribe(() => this.subscribeToExpiredSessionEvent());
+      .subscribe(() => void this.subscribeToExpiredSessionEvent());
   }
 
-  subscribeToExpiredSessionEvent(): void {
+  async subscribeToExpiredSessionEvent(): Promise<void> {
     this.#expiry.ended.subscribe((page) => void this.onExpiredSession(page));
-    if (this.#expiry.endedElsewhere) void this.#tell('/');
+    // A link may have signed them in since.
+    if (this.#expiry.endedBefore && !(await this.#session.stored())) await this.#tell('/');
   }
 
   async onExpiredSession(page: string): Promise<void> {
@@ -56,12 +59,13 @@ export class UserSessionService {
     await this.#firstPage();
     const path = isFirst(routeOf(page)) ? routeOf(this.#router.url) : routeOf(page);
     if (await this.isAllowedToShowHere(path)) await this.showDisconnectedModal();
+    this.#expiry.told();
   }
 
   async isAllowedToShowHere(path: string): Promise<boolean> {
     if (!path || this.blackListedPath.includes(path)) return false;
     // Another tab may be telling already, but not whoever looks at this one.
-    if (this.#expiry.endedElsewhere) return true;
+    if (this.#expiry.endedBefore) return true;
     const { sessionExpired } = await this.#config.getAppConfig();
     return !sessionExpired || this.showingDisconnectedModal;
   }

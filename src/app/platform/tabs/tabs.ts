@@ -9,7 +9,7 @@ export interface Tabs {
   tellOthers(isExpired?: boolean): void;
   /** Hides the page at once, and loads the first one, or the same, as soon as somebody looks. */
   startAnew(atSamePage: boolean): void;
-  /** It has started anew since the session of its student had expired in another one; true once. */
+  /** Its student's session has expired, and it has started anew before they were told; true once. */
   takeExpiry(): boolean;
 }
 
@@ -28,6 +28,7 @@ class BrowserTabs implements Tabs {
   tellOthers(isExpired = false): void {
     try {
       localStorage.setItem(SIGNAL, `${Date.now()} ${isExpired ? EXPIRED : ''}`);
+      if (isExpired) sessionStorage.setItem(SIGNAL, EXPIRED);
     } catch {
       // They look by themselves when somebody looks at them.
     }
