@@ -1,7 +1,8 @@
 import { bootstrapApplication } from '@angular/platform-browser';
-import { App } from './app/app';
+import { App, offerNewStart } from './app/app';
 import { appConfig } from './app/app-config';
 
 bootstrapApplication(App, appConfig).catch((error: unknown) => {
+  offerNewStart();
   throw new Error(`main bootstrapApplication: ${String(error)}`, { cause: error });
 });

@@ -20,6 +20,7 @@ if (code !== 0) {
   process.exit(code);
 }
 const { mergeChunks } = await import('./merge-chunks.mjs');
-const { before, after } = await mergeChunks(join(root, 'dist/quorna'));
+const environment = isForHere ? '' : values.configuration;
+const { before, after } = await mergeChunks(join(root, 'dist/quorna'), environment);
 console.log(`Built: ${after} scripts, ${before} before shared code was put together`);
 if (!isForHere) await run('node', ['tools/print-headers.ts'], { stdio: 'inherit' });

@@ -5,6 +5,7 @@
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { rolldown } from 'rolldown';
+import { crashScript } from './crash-script.mjs';
 import { callsTooNew } from './old-engines.mjs';
 
 /** They and all that they import come first, whichever page is opened. */
@@ -104,7 +105,8 @@ function fetchingAhead(chunks, { outputs }) {
   return `<script>(${fetchAhead})(${JSON.stringify(Object.fromEntries(pages))})</script>`;
 }
 
-export async function mergeChunks(output) {
+/** `environment`: the one that crash reports name. */
+export async function mergeChunks(output, environment = '') {
   const folder = join(output, 'browser');
   const stats = join(output, 'browser-stats.json');
   const account = JSON.parse(readFileSync(stats, 'utf8'));
@@ -159,9 +161,10 @@ export async function mergeChunks(output) {
   const preloads = /<link rel="modulepreload"[^>]*>/g;
   const merged = page.replace(preloads, '').replaceAll(main, entry);
   // Before the styles: a script after them waits for them.
+  const scriptsOfPage = (await crashScript(environment)) + fetchingAhead(chunks, account);
   writeFileSync(
     index,
-    merged.replace('</title>', () => `</title>${fetchingAhead(chunks, account)}`),
+    merged.replace('</title>', () => `</title>${scriptsOfPage}`),
   );
   return { before: scripts.size, after: chunks.length };
 }

@@ -22,6 +22,7 @@ const env = {
   QRN_SECRET_API: SIGNING_KEY,
   QRN_SECRET_WORD: SIGNING_WORD,
   QRN_IOS_APP_ID: '1234567890',
+  QRN_SENTRY_ADDR: 'https://key@crash.test/42',
 };
 
 const read = (...path: string[]) => readFileSync(join(...path), 'utf8');
@@ -103,6 +104,29 @@ publishedTest(
     await signOut(page, 'Lucas');
   },
 );
+
+for (const [what, answer, told] of [
+  ['is gone', { status: 404, contentType: 'text/html' }, /main-[\w-]+\.js: 404 text\/html/],
+  [
+    'fails',
+    { contentType: 'text/javascript', body: 'throw new Error("No such engine")' },
+    /No such/,
+  ],
+] as const) {
+  publishedTest(
+    `a start whose script ${what} is reported, and can be tried again`,
+    async ({ page }) => {
+      const report = page.waitForRequest('https://crash.test/**');
+      await page.route('https://crash.test/**', (route) => route.fulfill());
+      await page.route('**/main-*.js', (route) => route.fulfill(answer));
+      await page.goto('/eligibilite-cpf/7f3a?token=secret');
+      await expect(page.getByRole('button', { name: 'Réessayer' })).toBeVisible();
+      const text = (await report).postData();
+      expect(text).toMatch(told);
+      expect(text).not.toMatch(/7f3a|secret/);
+    },
+  );
+}
 
 for (const kind of ['android', 'ios'] as const) {
   test(`as on ${kind}, the web files start from their folder and speak with the plugins`, async ({

@@ -35,7 +35,7 @@ console.log('Building for production…');
 if (deployment.googleServices) forBuilder.push('--define', 'QRN_ANDROID_PUSH=true');
 const build = ['build', 'quorna', '--configuration', 'production,phone', '--stats-json'];
 await must('ng', [...build, ...forBuilder]);
-await mergeChunks(join(root, 'dist/phone'));
+await mergeChunks(join(root, 'dist/phone'), 'production');
 
 for (const phone of phones) {
   const { fit, studio } = PHONES[phone];

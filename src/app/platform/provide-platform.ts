@@ -1,5 +1,5 @@
 import type { Provider } from '@angular/core';
-import { CrashReports, LaterCrashReports } from './crash/crash-reports';
+import { CrashReports, InPageCrashReports } from './crash/crash-reports';
 import { BrowserDevice } from './device/browser-device';
 import { Device } from './device/device';
 import { PhoneDevice } from './device/phone-device';
@@ -21,7 +21,7 @@ export function providePlatform(where: Where): Provider[] {
   return [
     { provide: WHERE, useValue: where },
     { provide: Device, useFactory: device },
-    { provide: CrashReports, useClass: LaterCrashReports },
+    { provide: CrashReports, useClass: InPageCrashReports },
     { provide: Connection, useClass: phone ? PhoneConnection : BrowserConnection },
     {
       provide: KeyValueStore,

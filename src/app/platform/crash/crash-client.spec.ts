@@ -1,9 +1,11 @@
-import { LaterCrashReports } from './crash-reports';
+import { sendCrash } from './crash-client';
+import { InPageCrashReports } from './crash-reports';
 
 test('an error is reported once, without any query', async () => {
   const sent = vi.fn((_address: string, _options: { body: string }) => Promise.resolve());
   vi.stubGlobal('fetch', sent);
-  const reports = new LaterCrashReports();
+  vi.stubGlobal('sendCrash', sendCrash);
+  const reports = new InPageCrashReports();
   const clean = (text: string) => text.replaceAll('/demandes/7f3a', '/demandes/***');
   reports.start({ address: '', environment: 'local', version: '1', clean });
   reports.capture(new Error('nobody listens'), { id: 'guest' });

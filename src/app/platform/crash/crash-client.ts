@@ -35,15 +35,16 @@ export async function sendCrash(
     release: version,
     user,
     request: {
-      url: location.origin + location.pathname,
+      url: location.origin + (clean ? location.pathname : ''),
       headers: { 'User-Agent': navigator.userAgent },
     },
     exception: { values: [exception] },
   };
   const lines = [{ event_id: id, sent_at: new Date().toISOString() }, { type: 'event' }, event];
+  const body = lines.map((line) => JSON.stringify(line)).join('\n');
   await fetch(`${protocol}//${host}/api/${project}/envelope/?${key}`, {
     method: 'POST',
-    body: clean(lines.map((line) => JSON.stringify(line)).join('\n')),
+    body: clean ? clean(body) : body,
     // It gets through although the student leaves.
     keepalive: true,
   });

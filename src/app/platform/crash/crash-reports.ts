@@ -8,8 +8,8 @@ export interface CrashTarget {
   address: string;
   environment: string;
   version: string;
-  /** Takes out what must not leave the device, before a report does. */
-  clean: (text: string) => string;
+  /** Takes out what must not leave the device, before a report does. Without it no page is named. */
+  clean: ((text: string) => string) | null;
 }
 
 /** Takes errors to those who mend them. Without an address it is silent and loads nothing. */
@@ -18,8 +18,12 @@ export abstract class CrashReports {
   abstract capture(error: unknown, user: CrashUser): void;
 }
 
-/** Its code comes with the first error. */
-export class LaterCrashReports extends CrashReports {
+interface Reporting {
+  sendCrash?: (target: CrashTarget, error: unknown, user: CrashUser) => Promise<void>;
+}
+
+/** Its code stands in the page itself: a newer version may have replaced all files of this one. */
+export class InPageCrashReports extends CrashReports {
   #target: CrashTarget | null = null;
 
   start(target: CrashTarget): void {
@@ -27,10 +31,9 @@ export class LaterCrashReports extends CrashReports {
   }
 
   capture(error: unknown, user: CrashUser): void {
-    const target = this.#target;
-    if (!target) return;
-    import('./crash-client')
-      .then(({ sendCrash }) => sendCrash(target, error, user))
+    if (!this.#target) return;
+    (globalThis as Reporting)
+      .sendCrash?.(this.#target, error, user)
       // A report that fails must not become the next error.
       .catch((failed: unknown) => console.warn('The error was not reported', failed));
   }
