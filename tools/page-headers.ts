@@ -45,3 +45,13 @@ export function contentPolicy(page: string, path: string, school: string): strin
     .map((rule) => rule.join(' '))
     .join('; ');
 }
+
+/** The same as a table for nginx: see docs/nginx.conf. Only pages have one. */
+export function nginxPolicy(page: string, school: string): string {
+  const maps = MAPS.join('|').replaceAll('/', '');
+  return `map $request_uri $content_policy {
+  "~^/(${maps})/?(\\?|$)" "${contentPolicy(page, MAPS[0]!, school)}";
+  "~^[^.?]*(\\?|$)" "${contentPolicy(page, '/', school)}";
+}
+`;
+}

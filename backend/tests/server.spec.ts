@@ -1,12 +1,13 @@
 import assert from 'node:assert/strict';
 import { createHash } from 'node:crypto';
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { after, before, beforeEach, describe, it } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
 import { brotliDecompressSync } from 'node:zlib';
+import { headers as everywhere, nginxPolicy } from '../../tools/page-headers.ts';
 import { rangeOf } from '../server/media.ts';
 import { createServer } from '../server/server.ts';
 import { sign } from '../server/signature.ts';
@@ -139,6 +140,31 @@ describe('application', () => {
     ]) {
       const { headers } = await server.inject({ url: `/quorna-assets/${name}.svg` });
       assert.equal(headers['cache-control'], caching);
+    }
+  });
+
+  it('sends the same as nginx with the sample of the documentation', async () => {
+    const sample = readFileSync(new URL('../../docs/nginx.conf', import.meta.url), 'utf8');
+    const fixed = [...sample.matchAll(/^  add_header (\S+) "(.+)";/gm)].map(([, ...it]) => it);
+    assert.deepEqual(fixed, Object.entries(everywhere));
+
+    const school = 'http://localhost:* http://*.localhost:*';
+    const policies = nginxPolicy('<title>Application</title>', school);
+    const mapped = (table: string, url: string) =>
+      [...table.matchAll(/^  "~(.+)" "(.+)";/gm)].find(([, rule]) => RegExp(rule!).test(url))?.[2];
+    const server = createServer({ site: join(folder, 'site') });
+    for (const url of [
+      '/',
+      '/code?from=a.b',
+      '/gmap-new/?lat=45.1',
+      '/gmap-other',
+      '/main-AB12CD34.js',
+      '/quorna-assets/logo.svg?1',
+      '/quorna-assets/icons/icons.svg',
+    ]) {
+      const { headers } = await server.inject({ url });
+      assert.equal(mapped(sample, url) ?? 'no-cache', headers['cache-control'], url);
+      assert.equal(mapped(policies, url), headers['content-security-policy'], url);
     }
   });
 
