@@ -4,11 +4,14 @@ import type { CrashTarget } from './crash-reports';
 
 declare const CRASH_TARGET: Omit<CrashTarget, 'clean'>;
 
-/** A line that was cut is no fault of ours: the server says what became of the script. */
-async function whyMissing(script: string): Promise<Error | null> {
+/**
+ * A line that was cut is no fault of ours: the server says what became of the script. In words: an error
+ * would name this page in its stack, and the address may hold a secret.
+ */
+async function whyMissing(script: string): Promise<string | null> {
   const { status, headers } = await fetch(script, { method: 'HEAD', cache: 'no-store' });
   const type = headers.get('content-type') ?? '';
-  return type.includes('javascript') ? null : new Error(`${script}: ${status} ${type}`);
+  return type.includes('javascript') ? null : `${script}: ${status} ${type}`;
 }
 
 /** `failure`: what was thrown, or the address of the script that did not come. */
