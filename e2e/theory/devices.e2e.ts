@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button } from '../kit/find';
+import { button, buttonWith } from '../kit/find';
 import { expect, test } from '../kit/school';
 
 const SERIE = 'series/entrainements/3';
@@ -57,4 +57,39 @@ test('a tab goes on where the phone has got to meanwhile', async ({ page, school
 
   await play(page, 2);
   await expect(question(page, 4)).toBeVisible();
+});
+
+test('a launch page shows at once what is known, and then what the phone has played', async ({
+  page,
+  school,
+  browser,
+}) => {
+  await school.signIn(page, 'code@ecole.test', { at: `${SERIE}/0/0` });
+  await passWindows(page);
+  await play(page, 1);
+  const phone = await browser.newPage({ baseURL: school.address });
+  await passWindows(phone);
+  await school.signIn(phone, 'code@ecole.test', { phone: 'android', at: `${SERIE}/buffer` });
+  await button(phone, 'Reprendre la série').click();
+  await play(phone, 2, 3);
+
+  const launchLate = async (delay: number) => {
+    await button(page, 'Quitter la série').click();
+    await page.evaluate(() => {
+      const { now } = Date;
+      Date.now = () => now() + 120_000;
+    });
+    await school.rule({ path: '/api/v2/account/*/sessions', delay, times: 1 });
+    await buttonWith(page, /^Série 3/).click();
+  };
+  await launchLate(700);
+  await expect(page.getByText('Question 2/40')).toBeVisible();
+  await button(page, 'Reprendre la série').click();
+  await expect(question(page, 4)).toBeVisible();
+
+  await play(phone, 4);
+  await phone.close();
+  await launchLate(2000);
+  await expect(page.getByText('Question 4/40')).toBeVisible();
+  await expect(page.getByText('Question 5/40')).toBeVisible();
 });

@@ -6,6 +6,7 @@ import { linkOf, SerieLauncher } from '../engine/offered/serie-launcher';
 import { themeOf } from '../engine/offered/serie-themes';
 import { SeriesService } from '../engine/offered/series-service';
 import { SessionsService } from '../engine/offered/sessions-service';
+import { SessionsSync } from '../engine/offered/sessions-sync';
 import { theoryModes, type RouteType } from '../engine/offered/theory-modes';
 
 /** The types of which a serie has a score. */
@@ -21,6 +22,12 @@ export class AfterSerie {
   readonly #series = inject(SeriesService);
   readonly #sessions = inject(SessionsService);
   readonly #launcher = inject(SerieLauncher);
+  readonly #sync = inject(SessionsSync);
+
+  /** What other devices have played meanwhile comes while the results are read. */
+  lookAhead(): void {
+    void this.#sync.catchUp(this.#students.student);
+  }
 
   /** The serie that follows in the list; `atLaunch`: its launch page, where no time runs yet. */
   next(type: ScoredType, serie: Serie, atLaunch: boolean): Promise<Result<string>> {

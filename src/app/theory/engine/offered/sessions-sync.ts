@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { Subject } from 'rxjs';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { success, type Result } from '../../../core/result';
 import type { Student } from '../../../core/student/student';
@@ -20,13 +21,22 @@ export class SessionsSync {
   readonly #api = inject(TheoryApi);
   readonly #shelves = inject(TheoryShelves);
   readonly #sessions = inject(SessionsContext);
+  readonly #synced = new Subject<void>();
+  #waiting: Promise<unknown> = Promise.resolve();
 
-  /** A tab stays open while other devices go on. What they have played since is not waited for long. */
+  /** The server's list has come, be it after all who waited for it. */
+  readonly synced$ = this.#synced.asObservable();
+
+  /**
+   * A tab stays open while other devices go on. What they have played since is not waited for long:
+   * whoever comes later waits only for what is left of that time.
+   */
   async catchUp(student: Student | null): Promise<void> {
     if (!student?.remoteId || !(await this.#sessions.getSessions(student)).ok) return;
-    const isNew = Date.now() - this.#sessions.askedAt < MINUTE;
-    if (isNew || (await this.#shelves.sessions(student).lasting)) return;
-    await atMost(PATIENCE, this.syncSessions(student));
+    if (await this.#shelves.sessions(student).lasting) return;
+    const isOld = Date.now() - this.#sessions.askedAt >= MINUTE;
+    if (isOld) this.#waiting = atMost(PATIENCE, this.syncSessions(student));
+    await this.#waiting;
   }
 
   /**
@@ -34,10 +44,10 @@ export class SessionsSync {
    * whose answers are still to be fetched.
    */
   async syncSessions(student: Student): Promise<Result<readonly string[]>> {
+    this.#sessions.askedAt = Date.now();
     const shelf = this.#shelves.sessions(student);
     const held = await shelf.get();
     const asked = new Set(held.ok ? held.value?.map(({ id }) => id) : []);
-    this.#sessions.askedAt = Date.now();
     const answer = await this.#api.allSessions(student);
     if (!answer.ok) return answer;
     const { sessions, isWhole } = answer.value;
@@ -46,6 +56,7 @@ export class SessionsSync {
     const merged = await shelf.change((mine) =>
       isAll ? syncedSessions(mine ?? [], sessions, asked) : mergedSessions(mine ?? [], sessions),
     );
+    this.#synced.next();
     const theirs = new Map(sessions.map((session) => [session.id, session]));
     const behind = merged.filter((mine) => lacksAnswers(mine, theirs.get(mine.id)));
     return success(behind.map(({ id }) => id));

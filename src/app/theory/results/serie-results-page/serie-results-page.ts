@@ -131,7 +131,9 @@ export class SerieResultsPage extends BasePage {
     if (!results) return;
     this.#drawOthers(results.corrections.answered.length);
     void this.#loadQuestions(results.corrections);
-    if (!this.isPast) void this.#celebrate(results);
+    if (this.isPast) return;
+    this.#after.lookAhead();
+    void this.#celebrate(results);
   }
 
   protected showTab(tab: unknown): void {

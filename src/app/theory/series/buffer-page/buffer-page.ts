@@ -21,7 +21,7 @@ import { SessionsService } from '../../engine/offered/sessions-service';
 import { SessionsSync } from '../../engine/offered/sessions-sync';
 import { isRouteType, theoryModes, type RouteType } from '../../engine/offered/theory-modes';
 import { askForRating } from '../../../engagement/offered/ask-for-rating';
-import type { Launch, PlayedType } from '../launch';
+import type { Launch } from '../launch';
 import { LaunchCountdown } from '../launch-countdown/launch-countdown';
 import { LaunchFinder, type Found } from '../launch-finder';
 import { descriptionOf, subtitleOf } from '../launch-texts';
@@ -101,12 +101,22 @@ export class BufferPage extends BasePage {
   /** Counts down before it opens this link. */
   protected readonly counting = signal<string | null>(null);
 
+  #looking: Promise<Found> = Promise.resolve('unavailable');
+  #catchingUp = Promise.resolve();
+
+  constructor() {
+    super();
+    const lookAgain = () => void (this.#looking = this.#looking.then(() => this.#look()));
+    this.follow(this.#sync.synced$.subscribe(lookAgain));
+  }
+
   protected async load(): Promise<Loaded> {
     const { student } = this.#students;
-    if (!this.#type) return unavailable;
-    const sessions = this.#sync.catchUp(student).then(() => this.#sessions.readSessions(student));
-    const found = await this.whileHere(this.#find(this.#type, sessions));
-    this.#found.set(found);
+    const sessions = this.#sessions.readSessions(student);
+    this.#looking = this.#look(sessions);
+    // What other devices have played since corrects what is shown.
+    this.#catchingUp = this.#sync.catchUp(student);
+    const found = await this.#looking;
     if (typeof found === 'string') return found === 'unavailable' ? unavailable : undefined;
     fetchPage(this.#router, PLAYER_PAGE);
     fetchPage(this.#router, RESULTS_PAGE);
@@ -117,16 +127,16 @@ export class BufferPage extends BasePage {
   }
 
   protected async launchSerie(): Promise<void> {
-    const launch = this.launch();
-    if (!launch || this.waitingForApi() || this.counting()) return;
-    const { type, serie, session, questionIndex } = launch;
+    const shown = this.launch();
+    if (!shown || this.waitingForApi() || this.counting()) return;
     const isGuest = this.#students.isGuest();
-    if (!isOpenTo(serie, isGuest)) return void this.openModalPack('marketingRegister');
-    if (isGuest && questionIndex >= FREE_QUESTIONS) {
+    if (!isOpenTo(shown.serie, isGuest)) return void this.openModalPack('marketingRegister');
+    if (isGuest && shown.questionIndex >= FREE_QUESTIONS) {
       return void this.openModalPack('modalSeriesGuest');
     }
     this.waitingForApi.set(true);
     try {
+      const { type, serie, session } = await this.#newest(shown);
       const run = await this.whileHere(
         this.#launcher.prepare(type, serie.id, this.#students.student, session?.id),
       );
@@ -159,10 +169,23 @@ export class BufferPage extends BasePage {
     void this.openLink(`series/${type}/${serieId}/last-results/${id}`);
   }
 
-  async #find(type: PlayedType, sessions: Promise<readonly Session[]>): Promise<Found> {
+  async #look(sessions = this.#sessions.readSessions(this.#students.student)): Promise<Found> {
+    const type = this.#type;
+    if (!type) return 'unavailable';
     const serieId = this.#isWelcome ? await this.#finder.discovery() : this.#address.get('serieId');
     const sessionId = this.#address.get('sessionId');
-    return this.#finder.find({ type, serieId, sessionId }, sessions);
+    const found = await this.whileHere(this.#finder.find({ type, serieId, sessionId }, sessions));
+    this.#found.set(found);
+    return found;
+  }
+
+  /** The session that goes on may have been finished on another device, or begun there. */
+  async #newest(shown: Launch): Promise<Launch> {
+    // Mistakes have one session, which never ends.
+    if (shown.type === 'erreurs') return shown;
+    await this.whileHere(this.#catchingUp);
+    const found = await this.whileHere(this.#looking);
+    return typeof found === 'string' ? shown : found;
   }
 
   #countsDown({ type, session }: Run): boolean {
