@@ -164,8 +164,12 @@ test('from the first visit to the licence, every tab is true on every day', asyn
   await life.did('purchase', { id: THEORY_TEST });
   await life.until((await bookTheoryTest(life)) + DAY);
   await life.tabsSay(
-    { dashboard: ['Réserver 1 leçon', PROOF], code: ['Mes résultats', PROOF] },
-    { dashboard: [BOOK_TEST, PRAISE], code: [BOOK_TEST, SUMMONS], offres: [SOLD_TEST] },
+    { dashboard: ['Réserver 1 leçon'], code: ['Mes résultats'] },
+    {
+      dashboard: [BOOK_TEST, PRAISE, PROOF],
+      code: [BOOK_TEST, SUMMONS, PROOF],
+      offres: [SOLD_TEST],
+    },
   );
 
   await life.did('purchase', { id: LICENCE_PACK });

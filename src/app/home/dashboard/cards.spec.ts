@@ -249,6 +249,7 @@ describe('the small cards', () => {
       eligibleForRDVP: false,
       examStatusInfo: null,
       isPackPermis: false,
+      hasHours: true,
       tests: noTest,
       ...more,
     });
@@ -279,6 +280,7 @@ describe('the small cards', () => {
       'reviewLessons uploadResult discoverOffers',
       { tests: { ...noTest, hasPassed: true } },
     ],
+    [{ neph: '1' }, 'reviewLessons bookExam discoverOffers', { hasHours: false }],
     [{ ...drives, neph: '1' }, 'bookLesson offers bookExam uploadResult reviseDriving'],
     [
       { status: 'driving_success' },

@@ -48,6 +48,7 @@ export interface Standing {
   /** Null while it is not known. */
   examStatusInfo: ExamStatusInfo | null;
   isPackPermis: boolean;
+  hasHours: boolean;
   tests: Pick<TheoryStanding, 'hasPassed' | 'isBooked' | 'awaitsResult'>;
 }
 
@@ -60,8 +61,8 @@ export function getSmallCards(standing: Standing): DashboardCard[] {
   const mayBook = life.isUserCanBookExamCode && !tests.hasPassed && !tests.isBooked;
   const theoryTest = [
     mayBook && card('bookExam'),
-    // The school lets nobody drive without it.
-    (mayBook || (tests.hasPassed && !drives)) && card('uploadResult'),
+    // The school lets nobody drive without it, and takes it from those who have bought hours.
+    standing.hasHours && (mayBook || (tests.hasPassed && !drives)) && card('uploadResult'),
     life.isUserHasCodeBooked && !tests.awaitsResult && card('invitationDownload'),
   ];
   const cards = drives

@@ -44,6 +44,7 @@ const certificate = card('Charger mon justificatif de code', 'documents', 'card-
 /** All that decides which cards a student sees. */
 export interface Learner {
   is: UserLifeCycle;
+  hasHours: boolean;
   /** Has driving hours that came neither with the licence pack nor as a gift. */
   hasLooseHours: boolean;
   toResume: { name: string; url?: string | null } | null;
@@ -54,7 +55,7 @@ type Maybe = CodeHomeCard | false | null;
 const present = (cards: Maybe[]) => cards.filter((one) => one !== false && one !== null);
 
 /** The steps towards the theory test. */
-function examCards({ is, tests }: Learner): Maybe[] {
+function examCards({ is, tests, hasHours }: Learner): Maybe[] {
   if (is.isUserGuest) return [{ ...booking, link: 'marketingRegister' }];
   const drives = is.isUserCanDrive || is.isUserDrivingSuccess;
   const mayStillTake = !drives || is.isUserCanBookExamCode || is.isUserHasCodeBooked;
@@ -63,8 +64,8 @@ function examCards({ is, tests }: Learner): Maybe[] {
     (tests.hasResult || tests.awaitsResult) && results,
     mayBook && !tests.hasPassed && !tests.isBooked && booking,
     !tests.hasPassed && tests.isBooked && !tests.awaitsResult && summons,
-    // The school lets nobody drive without it.
-    (is.isUserCanBookExamCode || (tests.hasPassed && !drives)) && certificate,
+    // The school lets nobody drive without it, and takes it from those who have bought hours.
+    hasHours && (is.isUserCanBookExamCode || (tests.hasPassed && !drives)) && certificate,
   ];
 }
 

@@ -21,7 +21,8 @@ const noTest = {
 } as const;
 
 function titles(group: number, learner: Partial<Learner>): string[] | undefined {
-  const usual = { is: student, tests: noTest, toResume: null, hasLooseHours: false };
+  const own = { hasHours: true, hasLooseHours: false };
+  const usual = { is: student, tests: noTest, toResume: null, ...own };
   return cardGroups({ ...usual, ...learner })[group]?.cards.map(({ title }) => title);
 }
 
@@ -51,6 +52,11 @@ test.each<[Partial<TheoryStanding>, Partial<UserLifeCycle>, string[] | undefined
   [{}, { ...drives, isUserCanBookExamCode: true }, [FASTER, BOOK, PROOF]],
 ])('the exam cards of %j for %j', (tests, is, cards) => {
   expect(titles(2, { tests: { ...noTest, ...tests }, is: { ...student, ...is } })).toEqual(cards);
+});
+
+test('the proof of the theory test is asked only of those who may send it', () => {
+  const tests = { ...noTest, ...passed };
+  expect(titles(2, { tests, hasHours: false })).toEqual([RESULTS]);
 });
 
 test('a guest has no registration to finish; a new student has', () => {
@@ -108,8 +114,8 @@ test('the strip runs from three days ago to tomorrow, by the calendar of Paris',
 });
 
 test.each<[string[], number]>([
-  [['2026-03-29', '2026-03-30', '2026-03-31'], 3],
-  [['2026-03-28', '2026-03-30', '2026-03-31', '2026-04-01'], 3],
+  [['2026-03-29', '2026-03-30', '2026-03-31'], 7],
+  [['2026-04-01'], 7],
   [['2026-03-28', '2026-03-29', '2026-03-30'], 0],
   [[], 0],
 ])('with %j, %d days in a row on the first of April', (dates, run) => {

@@ -58,6 +58,7 @@ export class HomeState {
     const lesson = this.toResume();
     return cardGroups({
       is: this.#current.lifeCycle,
+      hasHours: owned.hasHours() || this.#purchases.incomplete(),
       hasLooseHours: owned.hasHours() && !owned.isPackPermis() && !isGifted,
       toResume: lesson && { name: ucfirst(lesson.lessonName), url: lesson.url },
       tests: this.tests(),

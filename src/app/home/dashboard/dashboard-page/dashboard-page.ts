@@ -83,6 +83,7 @@ export class DashboardPage extends BasePage {
       eligibleForRDVP: Boolean(this.#current.student?.eligibleForRDVP),
       examStatusInfo: this.exam.status(),
       isPackPermis: this.#purchases.summary().isPackPermis(),
+      hasHours: this.#purchases.summary().hasHours() || this.#purchases.incomplete(),
       tests: this.#tests.standing(),
     }),
   );
