@@ -100,6 +100,12 @@ describe('the cards of the driving home', () => {
       'Examen le 03/03/2025',
       'Examen confirmé',
     ],
+    // Failed: the reservation still says that it is booked.
+    [
+      { ...eligible('examen réservé', 0), ...stage('driving_booked') },
+      "Comment m'inscrire à l'examen\u00a0?",
+      '3 crédits',
+    ],
     [{ exam: { status: null, reservation: {} } }, 'Mon examen', '3 crédits'],
   ])('words the exam card (%#)', (facts, title, subTitle = undefined, chip = undefined) => {
     const card = cardsFor(facts).groups.find(({ id }) => id === 'exam')!.cards[0]!;

@@ -97,7 +97,9 @@ const creditsText = (count: number | null): string =>
 function examCard({ exam, credits }: HomeFacts, set: CardSet): Card {
   if (!exam) return card(HOW_TO_REGISTER, EXAM_LINK);
   const { status, reservation } = exam;
-  const isDated = set === 'examBound' && reservation?.status === ReservationStatus.booked;
+  // After a failed exam its reservation stays.
+  const isAhead = set === 'examBound' && status?.state !== ExamState.none;
+  const isDated = isAhead && reservation?.status === ReservationStatus.booked;
   const blocked = credits.forExam > 0 ? `${credits.forExam} crédits` : '';
   return {
     link: EXAM_LINK,
