@@ -43,11 +43,11 @@ test('the history tells of reductions, refunds, instalments and expiries', async
   await expect(entry(page, '5 heures')).toContainText(/Remboursement: 240€.*Remboursé le \d/);
   await expect(entry(page, 'Vadi Zidera')).toContainText(/45,50€ remboursé.*Annulé.*217,25€/);
 
-  const expiry = page.getByText(/1\scrédit\sboite manuelle\sdisponible \(expire\sle\s\d\d\//);
-  await button(page, '20 crédits disponibles').click();
+  const expiry = page.getByText(/1\scrédit\sboite manuelle\srestant \(expire\sle\s\d\d\//);
+  await button(page, '20 crédits restants').click();
   await expect(expiry).toBeVisible();
   await expectAccessible(page);
-  await button(page, '10 crédits disponibles').click();
+  await button(page, '10 crédits restants').click();
   await expect(expiry).toBeHidden();
 
   await school.rule({ path: '/api/v1/offers/user_', status: 200, body: { data: [] }, times: 1 });

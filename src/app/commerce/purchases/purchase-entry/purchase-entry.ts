@@ -31,7 +31,8 @@ export class PurchaseEntry {
   protected readonly credits = computed(() => {
     const { remaining_credits: left, expired_at } = this.entry();
     if (!(left > 0) || !expired_at) return null;
-    const words = `crédit${plural(left)} disponible${plural(left)}`;
+    // Some of them may be reserved for the exam.
+    const words = `crédit${plural(left)} restant${plural(left)}`;
     return { left, words, expiries: listOf(expired_at) };
   });
 }
