@@ -16,8 +16,8 @@ import type { Serie } from '../../../theory/engine/offered/serie';
 import type { Session } from '../../../theory/engine/offered/session';
 
 export interface Figure {
-  /** Null when it is not known. */
-  value: string | null;
+  /** Null when it did not come, undefined while it comes. */
+  value: string | null | undefined;
   title: string;
 }
 
@@ -26,11 +26,11 @@ const figure = (count: number | null, one: string, several: string): Figure => (
   title: (count ?? 0) > 1 ? several : one,
 });
 
-/** `sessions`: those of the range. `streak`: its longest run of days, when that is known. */
+/** `sessions`: those of the range. `streak`: its longest run of days, in the manner of `Figure.value`. */
 export function theoryFigures(
   sessions: readonly Session[],
   series: readonly Serie[],
-  streak: number | null,
+  streak: number | null | undefined,
 ): Figure[] {
   const { answeredTotal, examTotal, finishedSeries } = totalStats(
     stateStats(sessions),
@@ -42,7 +42,7 @@ export function theoryFigures(
     { value: `${getBestScore(sessions)}/40`, title: 'Meilleure note' },
     figure(answeredTotal, 'Question', 'Questions'),
     {
-      value: streak === null ? null : counted(streak, 'jour'),
+      value: typeof streak === 'number' ? counted(streak, 'jour') : streak,
       title: 'Plus longue série',
     },
     figure(finishedSeries - examTotal, 'Entraînement', 'Entraînements'),

@@ -149,7 +149,7 @@ export class StatsTextComponent implements OnChanges, OnInit {
     const sessions = addRangedSession(training.sessions, this.range(), this.#dates.now());
     if (!sessions.length) return [];
     const { known, error } = this.#gamification.streakRecord;
-    const streak = known() && !error() ? this.#gamification.streakDays(this.range()) : null;
-    return theoryFigures(sessions, training.series, streak);
+    const streak = known() ? this.#gamification.streakDays(this.range()) : undefined;
+    return theoryFigures(sessions, training.series, error() ? null : streak);
   }
 }

@@ -15,12 +15,12 @@ export const buildDailyStreakDays = (dates: readonly string[], today: Date) =>
     };
   });
 
-/** The record as it stands today: a run goes on until a whole day has passed without training. */
+/**
+ * The record as it stands today: a run goes on until a whole day has passed without training. How long
+ * it is the server knows, which may not name all of its days.
+ */
 export function asOfToday(streak: Streak, today: Date): Streak {
-  const dates = new Set(streak.dates);
-  const isDone = (daysAgo: number) => dates.has(dateForms['2024-03-05'](subDays(today, daysAgo)));
-  const last = isDone(0) ? 0 : 1;
-  let run = 0;
-  while (isDone(last + run)) run++;
-  return { ...streak, daily_streak_current: run };
+  const isDone = (daysAgo: number) =>
+    streak.dates.includes(dateForms['2024-03-05'](subDays(today, daysAgo)));
+  return isDone(0) || isDone(1) ? streak : { ...streak, daily_streak_current: 0 };
 }
