@@ -102,18 +102,26 @@ test('a link takes nobody out of their own account unasked', async ({ page, scho
   await expect(page).toHaveURL(/\/documents$/);
 });
 
-test('of the purchases only lost payments and gifts block a browser', async ({ page, school }) => {
-  await school.signIn(page, 'conduite@ecole.test');
+test('a browser without a copy of the gifts is blocked until they come', async ({
+  page,
+  school,
+}) => {
   const blocked = page.getByText(/Reconnecte-toi/i);
-  await school.rule({ path: '/api/v1/account/*/coupon_usages', status: 500 });
-  await page.goto('/profil');
+  const gifts = { path: '/api/v1/account/*/gifts', status: 500 };
+  await school.rule(gifts);
+  await school.rule({ path: '/api/v1/students/*/data_properties', status: 500 });
+  await school.signIn(page, 'conduite@ecole.test');
+  await expect(blocked).toBeVisible();
+  await school.endRules();
+  await expect(blocked).toBeHidden({ timeout: 30_000 });
+  await button(page, 'Profil').click();
+  await expect(heading(page, 'Lucas')).toBeVisible();
+
+  await school.rule(gifts);
+  await page.reload();
   await pageShown(page);
   await expect(page.getByText(/peut ne pas être à jour/)).toBeVisible();
   await expect(blocked).toBeHidden();
-
-  await school.rule({ path: '/api/v1/account/*/gifts', status: 500 });
-  await page.reload();
-  await expect(blocked).toBeVisible();
 });
 
 test('in a maintenance a student is not asked to sign in again', async ({ page, school }) => {

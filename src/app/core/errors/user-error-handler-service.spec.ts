@@ -6,12 +6,14 @@ import { Notices } from '../ports/notices';
 import { AppInitService } from '../start-up/app-init-service';
 import type { FailedService } from './failed-service';
 import { ServiceError } from './service-error';
-import { UserErrorHandlerService } from './user-error-handler-service';
+import { UserErrorHandlerService, type UserErrorReport } from './user-error-handler-service';
 
 function handler(isPhone: boolean) {
   const close = vi.fn();
   const toast = vi.fn(() => ({ close }));
-  const modal = vi.fn();
+  let isGone = () => {};
+  const closed = new Promise<void>((resolve) => (isGone = resolve));
+  const modal = vi.fn(() => ({ close: () => isGone(), closed }));
   TestBed.configureTestingModule({
     providers: [
       { provide: Device, useValue: { isPhone } },
@@ -21,11 +23,11 @@ function handler(isPhone: boolean) {
     ],
   });
   const errors = TestBed.inject(UserErrorHandlerService);
-  const fail = (service: FailedService, status = 500) => {
+  const fail = (service: FailedService, status = 500, more: Partial<UserErrorReport> = {}) => {
     const data = new ServiceError('E301', `${service} did not come`, undefined, status);
-    errors.addError({ criticity: 1, service, platform: 'both', data, errorCode: 'x' });
+    errors.addError({ criticity: 1, service, platform: 'both', data, errorCode: 'x', ...more });
   };
-  return { fail, toast, close, modal };
+  return { errors, fail, toast, close, modal, closed };
 }
 
 test('missing data are told of, but not because a session has ended', () => {
@@ -53,4 +55,28 @@ test('an error that blocks takes the place of a lesser one', () => {
   fail('payments');
   expect(close).toHaveBeenCalledOnce();
   expect(modal.mock.calls).toMatchObject([['critical', { closable: false }]]);
+});
+
+test('a browser that has kept a copy is told, not blocked', () => {
+  const { fail, toast, modal } = handler(false);
+  fail('gifts', 500, { isKept: true });
+  expect(toast).toHaveBeenCalledOnce();
+  expect(modal).not.toHaveBeenCalled();
+});
+
+test('the notice that blocks goes once all that was missing has come', async () => {
+  vi.useFakeTimers();
+  const { errors, fail, closed } = handler(false);
+  const comes = { payments: false, gifts: false };
+  fail('payments', 500, { again: async () => comes.payments });
+  fail('gifts', 500, { again: async () => comes.gifts });
+  for (const list of ['payments', 'gifts'] as const) {
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(errors.isCriticalFlow).toBe(true);
+    comes[list] = true;
+  }
+  await vi.advanceTimersByTimeAsync(60_000);
+  await closed;
+  expect(errors.isCriticalFlow).toBe(false);
+  vi.useRealTimers();
 });

@@ -4,6 +4,7 @@ import { NetworkService } from '../network/network-service';
 import type { ModalType } from '../ports/modal-types';
 import { Notices, type Notice } from '../ports/notices';
 import { AppInitService } from '../start-up/app-init-service';
+import { pause } from '../util/waits';
 import type { FailedService } from './failed-service';
 import { ServiceError } from './service-error';
 
@@ -15,10 +16,17 @@ export interface UserErrorReport {
   platform: 'both' | 'device' | 'browser';
   data: unknown;
   errorCode: string;
+  /** The device has a copy of what did not come. */
+  isKept?: boolean;
+  /** Asks once more; true when it has come. */
+  again?: () => Promise<boolean>;
 }
 
 const OLD_DATA = 'Le contenu affiché peut ne pas être à jour';
 const OLD_ACCOUNT = `Nous ne sommes pas parvenus à récupérer tes données les plus récentes. ${OLD_DATA}`;
+
+/** Between two questions behind the notice that blocks, in milliseconds. */
+const AGAIN = 10_000;
 
 interface Told {
   text: string;
@@ -55,7 +63,7 @@ const TOASTS: Partial<Record<FailedService, Told>> = {
   },
 };
 
-/** Without these a browser is blocked. */
+/** Without these, or a copy of them, a browser is blocked. */
 const ACCOUNT_DATA: FailedService[] = ['student', 'user_properties', 'gifts', 'payments'];
 
 const OTHERS: FailedService[] = ['getSeries', 'getSeriesList', 'siteOpener', 'getSecuredUrl'];
@@ -77,6 +85,8 @@ export class UserErrorHandlerService {
   readonly #network = inject(NetworkService);
   readonly #device = inject(Device);
   readonly #told = new Set<string>();
+  /** What keeps a browser blocked, and how to ask for it again. */
+  readonly #missing = new Map<FailedService, () => Promise<boolean>>();
   #reports: UserErrorReport[] = [];
   #initDone = false;
   #seriesListFailed = false;
@@ -98,6 +108,8 @@ export class UserErrorHandlerService {
   }
 
   addError(report: UserErrorReport): void {
+    const { service, again, isKept } = report;
+    if (again && !isKept && ACCOUNT_DATA.includes(service)) this.#missing.set(service, again);
     if (this.#notices.modalOpen || isToldElsewhere(report) || !isTold(report.service)) return;
     this.#reports.push(report);
     if (this.#initDone && !this.isCriticalFlow) this.handleErrors();
@@ -109,7 +121,9 @@ export class UserErrorHandlerService {
 
   /** Only the most important one is told; what happened offline is not. */
   handleErrors(): void {
-    const [first] = this.#reports.sort((a, b) => a.criticity - b.criticity);
+    const [first] = this.#reports.sort(
+      (a, b) => a.criticity - b.criticity || Number(a.isKept ?? 0) - Number(b.isKept ?? 0),
+    );
     this.resetErrors();
     if (first && !this.#network.isOffline()) this.#tell(first);
   }
@@ -133,21 +147,37 @@ export class UserErrorHandlerService {
     this.#toast(told.text);
   }
 
-  /** Without the account's data a browser has nothing to show; a phone has its stored copy. */
+  /** Without the account's data there is nothing to show; a phone has its stored copy. */
   #tellOfAccount(report: UserErrorReport): void {
-    const { platform } = report;
-    if (this.#device.isPhone) {
-      if (platform !== 'browser') this.#toast(OLD_ACCOUNT);
-    } else if (platform !== 'device') {
-      this.isCriticalFlow = true;
-      this.#block('critical', report);
+    const { isPhone } = this.#device;
+    if (report.platform === (isPhone ? 'browser' : 'device')) return;
+    if (isPhone || report.isKept) return this.#toast(OLD_ACCOUNT);
+    this.isCriticalFlow = true;
+    const notice = this.#block('critical', report);
+    if (report.again) void this.#unblock(notice);
+  }
+
+  /** The notice goes by itself once all that was missing has come. */
+  async #unblock(notice: Notice): Promise<void> {
+    const gone = new AbortController();
+    void notice.closed.then(() => gone.abort());
+    while (this.#missing.size) {
+      await pause(AGAIN);
+      for (const [service, again] of this.#missing) {
+        // Who signs in again is asked for anew.
+        if (gone.signal.aborted) return this.#missing.clear();
+        if (await again()) this.#missing.delete(service);
+      }
     }
+    if (gone.signal.aborted) return;
+    this.isCriticalFlow = false;
+    notice.close();
   }
 
   /** What was told of a lesser failure does not lie over it. */
-  #block(type: ModalType, error: UserErrorReport): void {
+  #block(type: ModalType, error: UserErrorReport): Notice {
     this.#lastToast?.close();
-    this.#notices.modal(type, { error, closable: false });
+    return this.#notices.modal(type, { error, closable: false });
   }
 
   #toast(text: string): void {

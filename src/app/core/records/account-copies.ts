@@ -11,6 +11,7 @@ const ACCOUNT_COPIES = [
   'creditsProvisionsHistory',
   'customOffers',
   'dailyStreakInfo',
+  'dataProperties',
   'examens',
   'gifts',
   'lessons',

@@ -264,8 +264,11 @@ export class AccountRecord<T> {
     return readAnswer(answer, this.#options.build, this.#name);
   }
 
-  #report(error: ServiceError): void {
+  #report(data: ServiceError): void {
     const { report } = this.#options;
-    if (report) this.#errors.addError({ criticity: 1, platform: 'both', data: error, ...report });
+    if (!report) return;
+    const isKept = this.known();
+    const again = async () => (await this.reload({ quietly: true })).ok;
+    this.#errors.addError({ criticity: 1, platform: 'both', data, isKept, again, ...report });
   }
 }

@@ -3,6 +3,8 @@ import { UserErrorHandlerService } from '../errors/user-error-handler-service';
 import { HttpService } from '../http/http-service';
 import { contentBase, segment } from '../http/own-servers';
 import { dataOf } from '../records/documents';
+import { success, type Result } from '../result';
+import { StorageService } from '../store/storage-service';
 import { isRecord } from '../util/json';
 import { StudentStore } from './student-store';
 
@@ -14,37 +16,48 @@ export class UserProperties {
   readonly #student = inject(StudentStore).student;
   readonly #http = inject(HttpService);
   readonly #errors = inject(UserErrorHandlerService);
+  readonly #storage = inject(StorageService);
   #asked: { remoteId: string; found: Promise<DataProperties | null> } | null = null;
 
-  /** Asked once for each student; null for a guest, and when they did not come. */
+  /** Asked until they have come; else those of last time. Null for a guest, and when there are none. */
   fetchUserProperties(): Promise<DataProperties | null> {
     const student = this.#student();
     if (!student?.remoteId || student.isGuest()) return Promise.resolve(null);
     const { remoteId } = student;
     if (this.#asked?.remoteId === remoteId) return this.#asked.found;
-    const asked = (this.#asked = { remoteId, found: this.#fetch(remoteId) });
-    void asked.found.then((found) => {
-      if (!found && this.#asked === asked) this.#asked = null;
-    });
-    return asked.found;
+    this.#asked = { remoteId, found: this.#find(remoteId) };
+    return this.#asked.found;
   }
 
-  async #fetch(remoteId: string): Promise<DataProperties | null> {
-    const address = `${contentBase()}/students/${segment(remoteId)}/data_properties`;
-    const answer = await this.#http.get(address, { insist: true, name: 'Data Properties' });
-    if (answer.ok) {
-      const data = dataOf(answer.value);
-      return isRecord(data) && isRecord(data['attributes']) ? data['attributes'] : null;
+  async #find(remoteId: string): Promise<DataProperties | null> {
+    const key = `${remoteId}-dataProperties`;
+    const fresh = await this.#fetch(remoteId);
+    if (fresh.ok && fresh.value) {
+      void this.#storage.set(key, fresh.value);
+      return fresh.value;
     }
-    if (this.#student()?.remoteId === remoteId) {
+    const kept = await this.#storage.get<DataProperties>(key);
+    if (this.#asked?.remoteId === remoteId) this.#asked = null;
+    if (!fresh.ok && this.#student()?.remoteId === remoteId) {
       this.#errors.addError({
         criticity: 1,
         service: 'user_properties',
         platform: 'both',
-        data: answer.error,
+        data: fresh.error,
         errorCode: 'ssfup',
+        isKept: kept !== null,
+        again: async () =>
+          this.#student()?.remoteId !== remoteId || (await this.#fetch(remoteId)).ok,
       });
     }
-    return null;
+    return kept;
+  }
+
+  async #fetch(remoteId: string): Promise<Result<DataProperties | null>> {
+    const address = `${contentBase()}/students/${segment(remoteId)}/data_properties`;
+    const answer = await this.#http.get(address, { insist: true, name: 'Data Properties' });
+    if (!answer.ok) return answer;
+    const data = dataOf(answer.value);
+    return success(isRecord(data) && isRecord(data['attributes']) ? data['attributes'] : null);
   }
 }
