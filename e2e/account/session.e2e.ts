@@ -114,8 +114,8 @@ test('a browser without a copy of the gifts is blocked until they come', async (
   await expect(blocked).toBeVisible();
   await school.endRules();
   await expect(blocked).toBeHidden({ timeout: 30_000 });
-  await button(page, 'Profil').click();
-  await expect(heading(page, 'Lucas')).toBeVisible();
+  await button(page, /Voir mes leçons/).click();
+  await expect(page).toHaveURL(/\/lecons$/);
 
   await school.rule(gifts);
   await page.reload();
