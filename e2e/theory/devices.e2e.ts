@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { button, buttonWith } from '../kit/find';
-import { expect, test } from '../kit/school';
+import { expect, test, type School } from '../kit/school';
 
 const SERIE = 'series/entrainements/3';
 const question = (page: Page, n: number) => page.getByRole('heading', { name: `Question ${n}/40` });
@@ -43,18 +43,22 @@ test('a start at which the lists come empty takes nothing from a phone', async (
   await expect(page.getByText('Question 3/40')).toBeVisible();
 });
 
-test('a tab goes on where the phone has got to meanwhile', async ({ page, school, browser }) => {
+/** The first question in a tab, then the next two on a phone. */
+async function playOnBoth(page: Page, school: School, browser: Browser): Promise<Page> {
   await school.signIn(page, 'code@ecole.test', { at: `${SERIE}/0/0` });
   await passWindows(page);
   await play(page, 1);
-
   const phone = await browser.newPage({ baseURL: school.address });
   await passWindows(phone);
   await school.signIn(phone, 'code@ecole.test', { phone: 'android', at: `${SERIE}/buffer` });
   await button(phone, 'Reprendre la série').click();
   await play(phone, 2, 3);
-  await phone.close();
+  return phone;
+}
 
+test('a tab goes on where the phone has got to meanwhile', async ({ page, school, browser }) => {
+  const phone = await playOnBoth(page, school, browser);
+  await phone.close();
   await play(page, 2);
   await expect(question(page, 4)).toBeVisible();
 });
@@ -64,15 +68,7 @@ test('a launch page shows at once what is known, and then what the phone has pla
   school,
   browser,
 }) => {
-  await school.signIn(page, 'code@ecole.test', { at: `${SERIE}/0/0` });
-  await passWindows(page);
-  await play(page, 1);
-  const phone = await browser.newPage({ baseURL: school.address });
-  await passWindows(phone);
-  await school.signIn(phone, 'code@ecole.test', { phone: 'android', at: `${SERIE}/buffer` });
-  await button(phone, 'Reprendre la série').click();
-  await play(phone, 2, 3);
-
+  const phone = await playOnBoth(page, school, browser);
   const launchLate = async (delay: number) => {
     await button(page, 'Quitter la série').click();
     await page.evaluate(() => {
