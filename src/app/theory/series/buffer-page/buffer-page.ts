@@ -15,7 +15,6 @@ import { nameVisit } from '../../engine/offered/name-visit';
 import { isOpenTo } from '../../engine/offered/serie';
 import { linkOf, SerieLauncher, type Run } from '../../engine/offered/serie-launcher';
 import { themeOf } from '../../engine/offered/serie-themes';
-import type { Session } from '../../engine/offered/session';
 import { SessionsContext } from '../../engine/offered/sessions-context';
 import { SessionsService } from '../../engine/offered/sessions-service';
 import { SessionsSync } from '../../engine/offered/sessions-sync';
