@@ -1,17 +1,10 @@
 import { ServiceError } from '../../core/errors/service-error';
 import { failure, success } from '../../core/result';
-import type { StorageService } from '../../core/store/storage-service';
 import { Kept } from './kept';
 
 it('asks once for all who wait, and again for who comes later', async () => {
-  const kept = new Kept<string>({
-    key: 'list',
-    lasting: Promise.resolve(false),
-    storage: {} as StorageService,
-    shared: false,
-    toStore: (value) => value,
-    fromStore: String,
-  });
+  const place = { read: vi.fn(), write: vi.fn() };
+  const kept = new Kept<string>(place, Promise.resolve(false), false);
   const lost = failure(new ServiceError('E301', 'lost'));
   const load = vi.fn().mockResolvedValueOnce(lost).mockResolvedValue(success('here'));
   const three = () => Promise.all([1, 2, 3].map(() => kept.get(load)));

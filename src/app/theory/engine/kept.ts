@@ -1,34 +1,29 @@
 import { success, type Result } from '../../core/result';
-import type { StorageService } from '../../core/store/storage-service';
+import { isRecord } from '../../core/util/json';
 
+/** Where a value lies on the device. */
 export interface Place<T> {
-  key: string;
-  /** On the device; else only as long as the page lives. */
-  lasting: Promise<boolean>;
-  storage: StorageService;
-  /** Another tab may have changed it meanwhile. */
-  shared: boolean;
-  toStore(value: T): unknown;
-  /** Null when there is nothing to go by. */
-  fromStore(stored: unknown): T | null;
+  /** Null when there is nothing to go by; undefined when nothing is there at all. */
+  read(): Promise<T | null | undefined>;
+  write(value: T, before: T | null): Promise<unknown>;
 }
 
-/** One value under one key. Changes take turns, so that none is lost. */
+/** One value of the store. Changes take turns, so that none is lost. */
 export class Kept<T> {
-  readonly #place: Place<T>;
   #value: T | null = null;
   #read = false;
   #given = false;
   #turn: Promise<unknown> = Promise.resolve();
+  #written: Promise<unknown> = Promise.resolve();
   #loading: Promise<Result<T | null>> | null = null;
 
-  constructor(place: Place<T>) {
-    this.#place = place;
-  }
-
-  get lasting(): Promise<boolean> {
-    return this.#place.lasting;
-  }
+  constructor(
+    private readonly place: Place<T>,
+    /** On the device; else only as long as the page lives. */
+    readonly lasting: Promise<boolean>,
+    /** Another tab may have changed it meanwhile. */
+    private readonly shared: boolean,
+  ) {}
 
   /** What is held; what `load` brings when nothing is. */
   async get(load?: () => Promise<Result<T>>): Promise<Result<T | null>> {
@@ -46,12 +41,12 @@ export class Kept<T> {
     });
   }
 
-  /** Reads, changes and writes in one turn; null leaves nothing there. */
+  /** Reads and changes in one turn, and begins to write; null leaves nothing there. */
   change<N extends T | null>(change: (now: T | null) => N): Promise<N> {
     return this.#inTurn(async () => {
-      if (this.#place.shared) this.#read = false;
+      if (this.shared) this.#read = false;
       const next = change(await this.#held());
-      if (next !== null) await this.#keep(next);
+      if (next !== null) this.#keep(next);
       return next;
     });
   }
@@ -65,29 +60,43 @@ export class Kept<T> {
     const held = await this.#held();
     if (held !== null || !load) return success(held);
     const loaded = await load();
-    if (loaded.ok) await this.#keep(loaded.value);
+    if (loaded.ok) this.#keep(loaded.value);
     return loaded;
   }
 
   async #held(): Promise<T | null> {
-    const { key, lasting, storage, fromStore } = this.#place;
-    if (this.#read || !(await lasting)) return this.#value;
+    if (this.#read || !(await this.lasting)) return this.#value;
     this.#read = true;
-    const stored = await storage.get(key);
-    this.#value = stored === null ? this.#value : fromStore(stored);
+    const stored = await this.place.read();
+    if (stored !== undefined) this.#value = stored;
     return this.#value;
   }
 
-  async #keep(value: T): Promise<void> {
-    const { key, lasting, storage, toStore } = this.#place;
+  #keep(value: T): void {
+    const before = this.#value;
     this.#value = value;
     this.#read = true;
-    if ((await lasting) && !this.#given) await storage.set(key, toStore(value));
+    if (!this.#given) this.#written = this.#write(value, before);
   }
 
+  async #write(value: T, before: T | null): Promise<void> {
+    if (await this.lasting) await this.place.write(value, before);
+  }
+
+  /** The next turn waits until all is written; who asked for this one does not. */
   #inTurn<R>(work: () => Promise<R>): Promise<R> {
     const turn = this.#turn.then(work, work);
-    this.#turn = turn;
+    const written = () => this.#written;
+    this.#turn = turn.then(written, written);
     return turn;
   }
+}
+
+/** From a stored list. An empty one says no more than none: the server is asked again. */
+export function some<T>(
+  stored: unknown,
+  read: (value: Record<string, unknown>) => T,
+): readonly T[] | null {
+  const list = Array.isArray(stored) ? stored.filter(isRecord).map(read) : [];
+  return list.length ? list : null;
 }

@@ -9,8 +9,11 @@ import { GUEST_ID, type Student } from '../../core/student/student';
 import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
 import { QuestionsService } from './offered/questions-service';
-import { isOpenTo } from './offered/serie';
+import { isOpenTo, type Serie } from './offered/serie';
+import { themeOf } from './offered/serie-themes';
 import { SeriesContext } from './offered/series-context';
+import type { Session } from './offered/session';
+import { latest } from './offered/session-rules';
 import { SessionsContext } from './offered/sessions-context';
 import { SessionsSync } from './offered/sessions-sync';
 import { ZazVersionService } from './offered/zaz-version-service';
@@ -91,7 +94,9 @@ export class SyncZaz {
     if (!changed.ok) return this.#report('fetchSeries', 20, 'ssfss', changed.error);
     const isNew = new Set(changed.value.map(({ id }) => id));
     const series = await this.#series.getSeriesList(student);
-    for (const serie of series.ok ? series.value : []) {
+    const sessions = await this.#sessions.getSessions(student);
+    if (!series.ok) return;
+    for (const serie of neededOffline(series.value, sessions.ok ? sessions.value : [])) {
       if (this.#hasLeft(student)) return;
       if (!isOpenTo(serie, isGuest)) continue;
       // One that fails keeps what the phone holds of it.
@@ -109,4 +114,18 @@ export class SyncZaz {
   ): void {
     this.#errors.addError({ criticity, service, platform, data, errorCode });
   }
+}
+
+/** Of the thematic series that are over, only the last one of each theme is looked at again. */
+export function neededOffline(series: readonly Serie[], sessions: readonly Session[]): Serie[] {
+  const known = new Map(sessions.map((session) => [session.id, session]));
+  const played = (serie: Serie) => known.get(serie.lastSessions[0] ?? '');
+  const isOver = (serie: Serie) => serie.type === 'Thematic' && played(serie)?.state !== 'pending';
+  const last = new Map<string, Session>();
+  for (const serie of series.filter(isOver)) {
+    const theme = themeOf(serie);
+    const newest = latest([last.get(theme), played(serie)].filter((one) => one !== undefined));
+    if (newest) last.set(theme, newest);
+  }
+  return series.filter((serie) => !isOver(serie) || last.get(themeOf(serie))?.serieId === serie.id);
 }

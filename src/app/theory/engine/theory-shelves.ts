@@ -4,9 +4,10 @@ import { StorageService } from '../../core/store/storage-service';
 import { GUEST_ID, type Student } from '../../core/student/student';
 import { isRecord } from '../../core/util/json';
 import { Device } from '../../platform/device/device';
-import { Kept, type Place } from './kept';
+import { Kept, some, type Place } from './kept';
 import { Serie, type Theme } from './offered/serie';
-import { Session } from './offered/session';
+import type { Session } from './offered/session';
+import { StoredSessions } from './stored-sessions';
 
 /**
  * Where the student's sessions and series lie: on the device for phones, for the guest's sessions and
@@ -41,38 +42,46 @@ export class TheoryShelves {
   }
 
   sessions(student: Student): Kept<readonly Session[]> {
-    return this.#at(student, 'Sessions', student.remoteId === GUEST_ID, {
-      toStore: (sessions) => sessions.map((session) => session.toStore()),
-      fromStore: (stored) => some(stored, (session) => Session.fromStore(session)),
-    });
+    const place = () => new StoredSessions(this.#storage, student.remoteId);
+    return this.#at(student, 'Sessions', place, student.remoteId === GUEST_ID);
+  }
+  /** With its answers, where it was played on this device; else null. */
+  session(student: Student, id: string): Promise<Session | null> {
+    return new StoredSessions(this.#storage, student.remoteId).session(id);
   }
   /** All series, without their questions. */
   seriesList(student: Student): Kept<readonly Serie[]> {
-    return this.#at(student, 'SeriesList', false, {
+    return this.#value(student, 'SeriesList', {
       toStore: (series) => series.map((serie) => serie.toStore()),
       fromStore: (stored) => some(stored, serieFromStore),
     });
   }
   /** One serie with its questions. */
   serie(student: Student, id: string): Kept<Serie> {
-    return this.#at(student, `Serie-${id}`, false, {
+    return this.#value(student, `Serie-${id}`, {
       toStore: (serie) => serie.toStore(),
       fromStore: (stored) => (isRecord(stored) ? serieFromStore(stored) : null),
     });
   }
   themes(student: Student): Kept<readonly Theme[]> {
-    return this.#at(student, 'Themes', false, {
+    return this.#value(student, 'Themes', {
       toStore: (themes) => themes,
       fromStore: (stored) => some(stored, (theme) => theme as unknown as Theme),
     });
   }
 
-  #at<T>(
-    { remoteId }: Student,
-    name: string,
-    always: boolean,
-    form: Pick<Place<T>, 'toStore' | 'fromStore'>,
-  ): Kept<T> {
+  #value<T>(student: Student, name: string, { toStore, fromStore }: Form<T>): Kept<T> {
+    const key = `${student.remoteId}-${name}`;
+    return this.#at(student, name, () => ({
+      read: async () => {
+        const stored = await this.#storage.get(key);
+        return stored === null ? undefined : fromStore(stored);
+      },
+      write: (value) => this.#storage.set(key, toStore(value)),
+    }));
+  }
+
+  #at<T>({ remoteId }: Student, name: string, place: () => Place<T>, always = false): Kept<T> {
     const key = `${remoteId}-${name}`;
     const found = this.#kept.get(key) as Kept<T> | undefined;
     if (found) return found;
@@ -80,22 +89,15 @@ export class TheoryShelves {
       this.#isPhone || always
         ? Promise.resolve(true)
         : this.#storage.get('transformed').then(Boolean);
-    const kept = new Kept<T>({
-      key,
-      lasting,
-      storage: this.#storage,
-      shared: !this.#isPhone,
-      ...form,
-    });
+    const kept = new Kept<T>(place(), lasting, !this.#isPhone);
     this.#kept.set(key, kept as Kept<never>);
     return kept;
   }
 }
 
-/** An empty list says no more than none: the server is asked again. */
-function some<T>(stored: unknown, read: (value: Record<string, unknown>) => T): T[] | null {
-  const list = Array.isArray(stored) ? stored.filter(isRecord).map(read) : [];
-  return list.length ? list : null;
+interface Form<T> {
+  toStore(value: T): unknown;
+  fromStore(stored: unknown): T | null;
 }
 
 function serieFromStore(stored: object): Serie {

@@ -14,7 +14,7 @@ import { StudentStore } from '../../../core/student/student-store';
 import { TheoryApi } from '../theory-api';
 import { courseKey } from './course-key';
 
-const THEORY = /^(Sessions|SeriesList|Serie-.*|Themes)$/;
+const THEORY = /^(Sessions|Session-.*|SeriesList|Serie-.*|Themes)$/;
 
 /** Empties the device of what the servers know better. */
 @TraceMethods('DeviceDataService')

@@ -319,7 +319,8 @@ test('changes made at once are all kept', async () => {
   await Promise.all(
     ids.map((id) => context.setSession(session.with({ id }), bed.students.student)),
   );
-  expect(await TestBed.inject(StorageService).get('7-Sessions')).toHaveLength(21);
+  const stored = () => TestBed.inject(StorageService).get('7-Sessions');
+  await vi.waitFor(async () => expect(await stored()).toHaveLength(21));
 });
 
 test.each<[string, string, object | number, number]>([

@@ -10,6 +10,7 @@ import { TheoryApi } from '../theory-api';
 import { TheoryShelves } from '../theory-shelves';
 import { QuestionsService } from './questions-service';
 import type { Serie, Theme } from './serie';
+import type { Session } from './session';
 import { lastSessions } from './session-rules';
 import { SessionsContext } from './sessions-context';
 
@@ -24,6 +25,7 @@ export class SeriesContext {
   readonly #network = inject(NetworkService);
   readonly #isPhone = inject(Device).isPhone;
   readonly #refreshed = new Subject<void>();
+  readonly #joined = lastOf(withLastSessions);
 
   /** The phone has taken the server's sessions and series. */
   readonly refreshed$ = this.#refreshed.asObservable();
@@ -36,9 +38,8 @@ export class SeriesContext {
       this.#sessions.getSessions(student),
     ]);
     if (!list.ok) return list;
-    if (!sessions.ok) return success(list.value ?? []);
-    const last = lastSessions(sessions.value);
-    return success((list.value ?? []).map((one) => one.with({ lastSessions: last(one.id) })));
+    const series = list.value ?? [];
+    return success(sessions.ok ? this.#joined(series, sessions.value) : series);
   }
 
   /** Asks the server only for what is not known here. */
@@ -194,6 +195,20 @@ export class SeriesContext {
     });
     await this.#list(changed, student);
   }
+}
+
+function withLastSessions(series: readonly Serie[], sessions: readonly Session[]): Serie[] {
+  const last = lastSessions(sessions);
+  return series.map((one) => one.with({ lastSessions: last(one.id) }));
+}
+
+/** The same result as long as it is asked for the same. */
+function lastOf<A, B, R>(work: (a: A, b: B) => R): (a: A, b: B) => R {
+  let last: { a: A; b: B; result: R } | null = null;
+  return (a, b) => {
+    if (last?.a !== a || last.b !== b) last = { a, b, result: work(a, b) };
+    return last.result;
+  };
 }
 
 function missing(id: string): Result<never> {

@@ -31,8 +31,10 @@ export class SessionsContext {
     const sessions = await this.getSessions(student);
     if (!sessions.ok) return sessions;
     const mine = sessions.value.find((session) => session.id === id) ?? null;
-    if (!student || isGuest(student) || !mine || mine.isWhole) return success(mine);
-    return this.fetchSession(id, student);
+    if (!student || !mine || mine.isWhole) return success(mine);
+    const apart = await this.#shelves.session(student, id);
+    if (apart && apart.answers.length >= mine.answersCount) return success(apart);
+    return isGuest(student) ? success(mine) : this.fetchSession(id, student);
   }
 
   /** From the server, whatever is known here. */
