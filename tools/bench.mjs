@@ -1,7 +1,7 @@
 // npm run bench: what the application weighs and how quick it is, beside an empty shell of its stack.
-// `-- weights start questions taps memory` measures some of it. Times are taken on a processor slowed
-// four times, and judged by how many times (×) those of the shell they are: a budget holds on any
-// machine that has little else to do.
+// `-- weights start questions taps years memory` measures some of it. Times are taken on a processor
+// slowed four times, and judged by how many times (×) those of the shell they are: a budget holds on
+// any machine that has little else to do.
 import { findChromium, install, run } from './set-up.mjs';
 
 install();

@@ -6,6 +6,7 @@ import { measureFunnel, measureHomes } from './taps.ts';
 import { measureMemory, measureTraining } from './training.ts';
 import { DESKTOP, DRIVING_HOME, newPage, SLOWER, studentPage, THEORY_HOME } from './visits.ts';
 import { weigh, weighAlone } from './weights.ts';
+import { measureYears } from './years.ts';
 import { openYardstick } from './yardstick.ts';
 
 const RUNS = 9;
@@ -64,13 +65,14 @@ async function weights(): Promise<void> {
   line('Fetched twice at a start', twice.size, '', 0, [...twice].join(' '));
 }
 
+const part = (all: number[], share: number): number =>
+  all.toSorted((a, b) => a - b)[Math.floor(all.length * share)]!;
+
 /**
  * A time in proportion to the empty shell's, in the same minute: its budget holds on any machine, and
  * lies about a third above what a nearly quiet one gave.
  */
 function compare(what: string, times: number[], works: number[], budget: number): void {
-  const part = (all: number[], share: number) =>
-    all.toSorted((a, b) => a - b)[Math.floor(all.length * share)]!;
   // What else the machine does only adds time, and more to a page than to the work: the quick ones count.
   const [time, work] = [part(times, 1 / 4), part(works, 1 / 2)];
   line(what, time / work, '×', budget, `(${Math.round(time)} ms beside ${Math.round(work)})`);
@@ -114,13 +116,26 @@ async function taps(): Promise<void> {
   line('A frame while its panel is dragged', panel, 'ms', 20);
 }
 
+async function years(): Promise<void> {
+  const all = await measureYears(browser, address, [10, 1000]);
+  const [few, many] = all.map((times) => part(times, 1 / 4)) as [number, number];
+  const beside = `(${Math.round(many)} ms beside ${Math.round(few)})`;
+  line(
+    '"Valider" on a phone after 1,000 series, beside one after 10',
+    many / few,
+    '×',
+    1.3,
+    beside,
+  );
+}
+
 async function memory(): Promise<void> {
   const plain = await launch(NO_COMPILERS);
   const growth = await measureMemory(plain, address).finally(() => plain.close());
   line('More memory after 200 questions than after 20', growth, '%', 10);
 }
 
-const parts = { weights, start, questions, taps, memory };
+const parts = { weights, start, questions, taps, years, memory };
 const asked = process.argv.slice(2);
 try {
   const unknown = asked.find((name) => !Object.hasOwn(parts, name));

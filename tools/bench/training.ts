@@ -4,9 +4,10 @@ import type { Yardstick } from './yardstick.ts';
 
 /**
  * Answers the question on screen and goes on, all within the page: a driver from outside would keep
- * every element that it touches in memory. Gives the time from "Continuer" to the next question.
+ * every element that it touches in memory. Gives the times from "Valider" to the correction, and from
+ * "Continuer" to the next question.
  */
-function playOn(page: Page, reading: number): Promise<number> {
+export function playOn(page: Page, reading: number): Promise<{ verdict: number; next: number }> {
   return page.evaluate(async (reading) => {
     const frame = () => new Promise((resolve) => requestAnimationFrame(resolve));
     const title = () => document.querySelector('h1')?.textContent ?? '';
@@ -26,21 +27,24 @@ function playOn(page: Page, reading: number): Promise<number> {
 
     const before = title();
     (await seen(() => document.querySelector<HTMLElement>('.answer'))).click();
+    const given = performance.now();
     button('Valider')!.click();
     const goOn = await seen(() => button('Continuer'));
+    await frame();
+    const verdict = performance.now() - given;
     await new Promise((resolve) => setTimeout(resolve, reading));
     const start = performance.now();
     goOn.click();
     const isNext = () =>
       title() !== before && title().includes('Question') && document.querySelector('.answer');
-    const next = await seen(() => isNext() || button('Série suivante'));
+    const found = await seen(() => isNext() || button('Série suivante'));
     await frame();
-    const time = performance.now() - start;
-    if (next.tagName === 'BUTTON') {
-      (next as HTMLElement).click();
+    const next = performance.now() - start;
+    if (found.tagName === 'BUTTON') {
+      (found as HTMLElement).click();
       await seen(isNext);
     }
-    return time;
+    return { verdict, next };
   }, reading);
 }
 
@@ -74,10 +78,15 @@ async function memory(wire: CDPSession): Promise<number> {
 async function begin(browser: Browser, address: string): Promise<{ page: Page; wire: CDPSession }> {
   const page = await studentPage(browser, address);
   const wire = await page.context().newCDPSession(page);
+  await launchSerie(page, address);
+  return { page, wire };
+}
+
+/** One that nobody of the sample students has played. */
+export async function launchSerie(page: Page, address: string): Promise<void> {
   await page.goto(`${address}/series/entrainements/5/buffer`);
   await page.getByRole('button', { name: 'Lancer la série' }).click();
   await page.locator('.answer').first().waitFor();
-  return { page, wire };
 }
 
 export async function measureTraining(browser: Browser, address: string, work: Yardstick) {
@@ -88,7 +97,7 @@ export async function measureTraining(browser: Browser, address: string, work: Y
   const next: number[] = [];
   for (let i = 0; i < 10; i++) {
     works.push(await work());
-    next.push(await playOn(page, 1200));
+    next.push((await playOn(page, 1200)).next);
   }
   await slowDown(page, 1);
   await play(page, 30, 0);

@@ -2,6 +2,7 @@ import type { Browser, Page } from '@playwright/test';
 
 /** Whoever has bought the training is not interrupted by offers. */
 const STUDENT = 'conduite@ecole.test';
+export const STUDENT_ID = '104';
 
 export const THEORY_HOME = 'code-home-page .tile-grid .card';
 export const DRIVING_HOME = 'conduite-page home-card';
@@ -13,6 +14,12 @@ export const DESKTOP = { width: 1280, height: 800 };
 export const newPage = (browser: Browser, viewport = PHONE): Promise<Page> =>
   browser.newPage({ viewport });
 
+export async function signInLink(address: string): Promise<string> {
+  const asked = await fetch(`${address}/control/link?email=${STUDENT}`);
+  const { link } = (await asked.json()) as { link: string };
+  return new URL(link, address).href;
+}
+
 /** Signed in, at the driving home. */
 export async function studentPage(
   browser: Browser,
@@ -20,9 +27,7 @@ export async function studentPage(
   viewport = PHONE,
 ): Promise<Page> {
   const page = await newPage(browser, viewport);
-  const asked = await fetch(`${address}/control/link?email=${STUDENT}`);
-  const { link } = (await asked.json()) as { link: string };
-  await page.goto(new URL(link, address).href);
+  await page.goto(await signInLink(address));
   await page.locator(DRIVING_HOME).first().waitFor();
   return page;
 }

@@ -188,12 +188,13 @@ export class SeriesContext {
   ): Promise<void> {
     const serie = await this.getErrorSerie(student, true);
     if (!serie.ok || !serie.value) return;
-    const { id } = serie.value;
-    const changed = await this.#shelves.serie(student, id).change((now) => {
-      const questions = change((now ?? serie.value!).questions);
-      return (now ?? serie.value!).with({ questions, nbQuestions: questions.length });
+    let before = serie.value;
+    const changed = await this.#shelves.serie(student, before.id).change((now) => {
+      before = now ?? before;
+      const questions = change(before.questions);
+      return before.with({ questions, nbQuestions: questions.length });
     });
-    await this.#list(changed, student);
+    if (changed.nbQuestions !== before.nbQuestions) await this.#list(changed, student);
   }
 }
 
