@@ -69,6 +69,8 @@ export interface Purchase {
 }
 
 const MONTH = 30 * 24 * 3600 * 1000;
+/** So many months a theory pack lasts; with a licence pack it does not end. */
+const ACCESS: Partial<Record<OfferType, number>> = { code: 6, code_premium: 12 };
 
 export const euros = (amount: number): string =>
   `${Number.isInteger(amount) ? amount : amount.toFixed(2).replace('.', ',')}€`;
@@ -99,7 +101,11 @@ export function buy(
   for (const { amount, credit_type } of expired_at) {
     addCredits(school, account.id, credit_type, amount);
   }
-  if (offer.code) account.info.code = true;
+  if (offer.code) {
+    account.info.code = true;
+    const months = ACCESS[offer.offer_type];
+    account.theory_until = months ? later(months) : null;
+  }
   account.engaged_at ??= created_at;
   account.info.actively_engaged = true;
   beginTraining(account, created_at);

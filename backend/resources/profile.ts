@@ -38,8 +38,10 @@ function profileOf({ school, now, origin, forms }: Call, account: Account): unkn
     Date.parse(attributes.ends_at) <= now.getTime();
   const valid = booked.filter(({ attributes }) => attributes.status === 'confirmed');
 
+  const { theory_until } = account;
   const standing = {
     ...info,
+    code: info.code && !(theory_until && Date.parse(theory_until) < now.getTime()),
     credits: quantityOf(manual) + quantityOf(automatic),
     code_exam_credits: quantityOf(exams),
     driving_exam_credits: manual.blocked + automatic.blocked,
@@ -52,6 +54,7 @@ function profileOf({ school, now, origin, forms }: Call, account: Account): unkn
     picture: undefined,
     info: undefined,
     created_at: undefined,
+    theory_until: undefined,
     picture_url: pictureUrl(origin, picture),
     fb_pic: null,
     postal_code: postal_code ? document({ value: postal_code }) : null,

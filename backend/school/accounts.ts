@@ -55,6 +55,8 @@ export interface Account extends Stored {
   date_limit_to_confirm_email: string | null;
   eligible_for_rdvp: boolean;
   exam_reservation: string | null;
+  /** When the access to the theory training ends; null for never. */
+  theory_until: string | null;
   last_exam_cancelled_for_regulation: boolean;
   /** A meeting point for automatic cars nearby; false when there is none, null while nobody looked. */
   near_bva_location: string | false | null;
@@ -98,6 +100,7 @@ export function newAccount(
     date_limit_to_confirm_email: new Date(now.getTime() + 7 * DAY).toISOString(),
     eligible_for_rdvp: false,
     exam_reservation: null,
+    theory_until: null,
     last_exam_cancelled_for_regulation: false,
     near_bva_location: null,
     elearning_eligibility: false,

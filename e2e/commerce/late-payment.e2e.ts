@@ -7,7 +7,11 @@ const PACK = 'tunnelpaiementv2/BVM/big_pack/1/false';
 const HOURS = 'tunnelpaiementv2/BVM/hour_pack/10/true';
 const NO_FORMULA = "Tu n'as pas encore choisi de formule";
 const checking = (page: Page) => heading(page, 'Vérification de ton paiement');
+const hasPaid = (page: Page) => heading(page, 'As-tu déjà payé');
+const thanks = (page: Page) => page.getByText('Ton paiement est bien reçu');
 const entry = (page: Page, name: string) => page.locator('purchase-entry', { hasText: name });
+const theoryPack = (page: Page) => buttonWith(page, /^Pack Code (?!Premium)/);
+const shopsLink = (page: Page) => page.getByRole('link', { name: 'Continuer' });
 
 test.use({ viewport: PHONE, reducedMotion: 'reduce' });
 
@@ -17,7 +21,29 @@ async function toRecap(page: Page): Promise<void> {
   await button(page, 'Non').click();
 }
 
-test('a licence pack is sold once, in two tabs and in both funnels', async ({
+test('who has only looked at the price finds everything as it was', async ({ page, school }) => {
+  await school.signIn(page, 'assidu@ecole.test', { at: 'offres' });
+  await theoryPack(page).click();
+  await button(page, 'Payer').waitFor();
+  await page.goBack();
+  await expect(theoryPack(page)).toBeVisible();
+  for (const path of ['/conduite', '/offres', '/achats']) {
+    await page.goto(path);
+    await expect(page.getByRole('heading').first()).toBeVisible();
+    await expect(checking(page)).toBeHidden();
+  }
+  await expect(heading(page, NO_FORMULA)).toBeVisible();
+  // Only who opens the very same again is asked, once.
+  await page.goto('/offres');
+  await theoryPack(page).click();
+  await expect(hasPaid(page)).toBeVisible();
+  await expectAccessible(page);
+  await button(page, 'Non').click();
+  await button(page, 'Payer').waitFor();
+  expect(await thanks(page).count()).toBe(0);
+});
+
+test('who was sent back by the shop reads that the payment is being checked, in all tabs', async ({
   page,
   school,
   context,
@@ -32,49 +58,50 @@ test('a licence pack is sold once, in two tabs and in both funnels', async ({
   await checkout(page);
   await button(page, 'Payer').click();
   await button(tab, 'Procéder au paiement').click();
+  await expect(hasPaid(tab)).toBeVisible();
+  await button(tab, 'Oui').click();
+  await expect(tab).toHaveURL(/\/achats$/);
   await expect(checking(tab)).toBeVisible();
-  await expectAccessible(tab);
 
+  await shopsLink(page).click();
+  await expect(checking(page)).toBeVisible();
+  await expectAccessible(page);
   await page.goto('/tunnel-paiement/BVM/big_pack');
-  await expect(checking(page)).toBeVisible();
-  await button(page, 'Fermer').click();
   await expect(page).toHaveURL(/\/achats$/);
-  await expect(checking(page)).toBeVisible();
   await school.countPayments();
-  await expect(entry(page, 'Vadi Zidera')).toBeVisible({ timeout: 15_000 });
-  await expect(checking(page)).toBeHidden();
-  // The other tab is led to it.
-  await expect(entry(tab, 'Vadi Zidera')).toBeVisible({ timeout: 15_000 });
+  for (const one of [page, tab]) {
+    await expect(entry(one, 'Vadi Zidera')).toBeVisible({ timeout: 20_000 });
+    await expect(checking(one)).toBeHidden();
+  }
 
   await page.goto('/tunnel-paiement/BVM/big_pack');
   await button(page, 'Acheter des heures').click();
   await expect(page).toHaveURL(/\/offres$/);
 });
 
-test('a theory pack that was just paid is not denied, nor sold on another device', async ({
+test('a payment that comes after a Back shows by itself, and is not sold on another device', async ({
   page,
   school,
   browser,
 }) => {
   const other = await browser.newPage({ baseURL: school.address });
-  await school.signIn(other, 'retour@ecole.test', { at: 'offres' });
-  await school.signIn(page, 'retour@ecole.test', { at: 'offres' });
+  await school.signIn(other, 'assidu@ecole.test', { at: 'offres' });
+  await school.signIn(page, 'assidu@ecole.test', { at: 'offres' });
   await school.delayPayments();
-  const premium = (it: Page) => buttonWith(it, /^Pack Code Premium/);
-  await premium(page).click();
-  await button(page, 'Payer').waitFor();
-  await page.goBack();
-  await button(page, 'Je n’ai pas payé').click();
-  await premium(page).click();
+  await theoryPack(page).click();
   await button(page, 'Payer').click();
-  await page.getByRole('link', { name: 'Continuer' }).click();
-  await expect(checking(page)).toBeVisible();
+  await shopsLink(page).waitFor();
+  await page.goBack();
+  await page.goBack();
+  await expect(theoryPack(page)).toBeVisible();
+  await expect(checking(page)).toBeHidden();
   await school.countPayments();
-  await expect(entry(page, 'Pack Code Premium')).toBeVisible({ timeout: 15_000 });
+  await expect(thanks(page)).toBeVisible({ timeout: 20_000 });
+  await expect(theoryPack(page)).toBeHidden();
 
-  await premium(other).click();
+  await theoryPack(other).click();
   await expect(other.getByText('Tu as déjà ce pack')).toBeVisible();
-  await expect(entry(other, 'Pack Code Premium')).toBeVisible();
+  await expect(entry(other, 'Pack Code')).toBeVisible();
   await other.close();
 });
 
@@ -104,20 +131,22 @@ for (const phone of ['android', 'ios'] as const) {
     await expect(entry(page, '10 heures')).toHaveCount(2, { timeout: 15_000 });
     await expect(heading(page, 'Mes crédits')).toBeVisible();
   });
-}
 
-test('the driving home of a phone sells no pack that was just paid', async ({ page, school }) => {
-  await school.delayPayments();
-  await school.signIn(page, 'nouveau@ecole.test', { at: PACK, phone: 'android' });
-  await toRecap(page);
-  await button(page, 'Procéder au paiement').click();
-  await expect(page).toHaveURL(/\/conduite$/);
-  await pay(page);
-  await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
-  await button(page, 'Fermer').click();
-  await expect(checking(page)).toBeVisible();
-  await expect(buttonWith(page, 'Découvrir le Vadi Zidera')).toBeHidden();
-  await school.countPayments();
-  await expect(page.getByText('17 crédits restants')).toBeVisible({ timeout: 15_000 });
-  await expect(checking(page)).toBeHidden();
-});
+  test(`the cross of the checkout on ${phone} tells of nothing but what has come`, async ({
+    page,
+    school,
+  }) => {
+    await school.delayPayments();
+    await school.signIn(page, 'nouveau@ecole.test', { at: PACK, phone });
+    await toRecap(page);
+    await button(page, 'Procéder au paiement').click();
+    await expect(page).toHaveURL(/\/conduite$/);
+    await pay(page);
+    await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
+    await button(page, phone === 'ios' ? 'Retour' : 'Fermer').click();
+    await expect(buttonWith(page, 'Découvrir le Vadi Zidera')).toBeVisible();
+    await expect(checking(page)).toBeHidden();
+    await school.countPayments();
+    await expect(page.getByText('17 crédits restants')).toBeVisible({ timeout: 20_000 });
+  });
+}

@@ -113,8 +113,8 @@ test('an instalment is paid once: late, in two tabs, or settled on another devic
   await button(page, 'Payer mon échéance').click();
   await page.getByRole('link', { name: 'Continuer' }).click();
   await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
-  await expect(button(page, 'Régulariser ma situation')).toBeHidden();
   await button(other, 'Régulariser ma situation').click();
+  await button(other, 'Oui').click();
   await expect(heading(other, 'Vérification de ton paiement')).toBeVisible();
 
   const phone = await context.browser()!.newContext();
@@ -124,7 +124,7 @@ test('an instalment is paid once: late, in two tabs, or settled on another devic
   // That the account is awake is heard of later than that its plan is paid.
   await school.rule({ path: '/api/v1/students/107', status: 404 });
   await school.countPayments();
-  for (let look = 0; look < 2; look++) await page.waitForResponse(/\/payments$/);
+  for (let look = 0; look < 2; look++) await page.waitForResponse(/students\/107/);
   await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
   await school.endRules();
   await expect(heading(page, 'Félicitations !')).toBeVisible();
@@ -176,8 +176,8 @@ test('on a phone the account wakes up when the paying page is merely closed', as
   await button(page, 'Régulariser ma situation').click();
   await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
   // No reminder lies over the button.
-  await button(page, 'Je n’ai pas payé').click();
   await button(page, 'Régulariser ma situation').click();
+  await button(page, 'Non').click();
   await payAndClose(page);
   await expect(heading(page, 'Félicitations !')).toBeVisible();
   await expect(button(page, 'PAYER')).toBeHidden();

@@ -58,10 +58,8 @@ test('missing credits are bought in the shop, and the page moves on', async ({ p
   await page.getByRole('dialog').getByRole('button', { name: 'Créditer mon compte' }).click();
   await school.delayPayments();
   await pay(page);
-  await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
-  await button(page, 'Fermer').click();
+  await page.frameLocator('iframe').getByRole('link', { name: 'Continuer' }).press('Enter');
   await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
-  await expect(button(page, 'Créditer mon compte')).toBeHidden();
   // Neither do the hubs ask for it again.
   await tapLink(page, 'conduite');
   await button(page, /Vérification de ton paiement/).click();

@@ -25,8 +25,8 @@ test('from an empty account, over an abandoned payment, to one booked test', asy
   await expect(button(page, 'Payer')).toBeVisible();
   await page.goBack();
   await expect(heading(page, 'Lyon Gare')).toBeVisible();
-  await button(page, 'Je n’ai pas payé').click();
   await button(page, 'Valider et payer').click();
+  await button(page, 'Non').click();
   await expect(button(page, 'Payer')).toBeVisible();
   expect(await bookings(school)).toEqual([]);
 

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { moveClock } from '../kit/device';
 import {
   BOOKING as at,
@@ -6,11 +7,15 @@ import {
   reachCheckout,
   reachFee,
   reachRecap,
+  searchLyon,
+  slots,
 } from '../kit/exam-steps';
 import { button, heading, pay } from '../kit/find';
 import { expect, expectAccessible, test } from '../kit/school';
 
 test.use({ viewport: { width: 375, height: 812 }, timezoneId: 'Pacific/Tahiti' });
+
+const checking = (page: Page) => heading(page, 'Vérification de ton paiement');
 
 test('a payment that comes late is waited for, over a reload too', async ({ page, school }) => {
   await school.signIn(page, 'nouveau@ecole.test', { at });
@@ -18,60 +23,46 @@ test('a payment that comes late is waited for, over a reload too', async ({ page
   await button(page, 'Payer').click();
   await school.rule({ path: '/api/v1/account/*/credit_stocks', body: { data: {} } });
   await page.getByRole('link', { name: 'Continuer' }).click();
-  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
+  await expect(checking(page)).toBeVisible();
   await expect(page.getByText('réservé dès réception de ton paiement')).toBeVisible();
   await expect(page.getByText('Frais d’inscription')).toBeHidden();
-  await page.clock.install();
-  await page.reload();
-  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
-  await page.clock.runFor(70_000);
-  await expect(heading(page, 'Paiement pas encore reçu')).toBeVisible();
   await expectAccessible(page);
+  await page.reload();
+  await expect(checking(page)).toBeVisible();
   await school.endRules();
-  await button(page, 'Vérifier à nouveau').click();
   await expect(booked(page)).toBeVisible();
   expect(await bookings(school)).toMatchObject([{ status: 200 }]);
   expect(await school.asked('/boutique/paiement')).toHaveLength(2);
 });
 
-test('the fee for one slot books no other, whichever window looks first', async ({
+test('the fee books the slot for which it was paid, and in no other window', async ({
   page,
   school,
   context,
 }) => {
   await school.signIn(page, 'nouveau@ecole.test', { at });
-  await reachFee(page);
+  const slot = await reachFee(page);
   const other = await context.newPage();
   await other.goto(`/${at}`);
-  await reachRecap(other);
+  await searchLyon(other);
+  await button(other, /^Lyon Gare/).click();
+  await button(other, 'Confirmer ce centre').click();
+  await slots(other).nth(1).click();
+  await button(other, 'Valider').click();
   await button(page, 'Valider et payer').click();
   await expect(button(page, 'Payer')).toBeVisible();
   await button(other, 'Valider et payer').click();
-  await expect(heading(other, 'Vérification de ton paiement')).toBeVisible();
+  await button(other, 'Non').click();
+  await button(other, 'Payer').waitFor();
+  await other.goBack();
+  await expect(button(other, 'Valider et payer')).toBeVisible();
   await button(page, 'Payer').click();
+  // The other window sees the credit, and leaves it to its student.
+  await expect(button(other, 'Valider')).toBeVisible({ timeout: 20_000 });
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(booked(page)).toBeVisible();
   await button(other, 'Valider').click();
-  await expect(booked(other)).toBeVisible();
-  await page.getByRole('link', { name: 'Continuer' }).click();
-  await expect(booked(page)).toBeVisible();
-  await expect(page.getByRole('status')).toContainText('(Lyon Gare)');
-  expect(await bookings(school)).toHaveLength(1);
-  expect(await school.asked('/boutique/paiement')).toHaveLength(2);
-});
-
-test('who has paid finds the slot booked, though another window saw the payment first', async ({
-  page,
-  school,
-  context,
-}) => {
-  await school.signIn(page, 'nouveau@ecole.test', { at });
-  await reachCheckout(page);
-  const other = await context.newPage();
-  await other.goto(`/${at}`);
-  await expect(heading(other, 'Vérification de ton paiement')).toBeVisible();
-  await button(page, 'Payer').click();
-  await expect(button(other, 'Valider')).toBeVisible();
-  await page.getByRole('link', { name: 'Continuer' }).click();
-  await expect(booked(page)).toBeVisible();
+  await expect(other.getByRole('status')).toContainText(slot);
   expect(await bookings(school)).toHaveLength(1);
 });
 
@@ -88,11 +79,20 @@ test('credits that did not come are not “none”', async ({ page, school }) =>
   expect(await school.asked('/boutique/paiement')).toEqual([]);
 });
 
-test('a choice is not booked after ten minutes', async ({ page, school }) => {
+test('a choice is not booked after an hour at the shop, and a Back finds it again', async ({
+  page,
+  school,
+}) => {
   await school.signIn(page, 'nouveau@ecole.test', { at });
   await reachCheckout(page);
+  await button(page, 'Payer').waitFor();
+  await page.goBack();
+  await expect(heading(page, 'Lyon Gare')).toBeVisible();
+  await expect(checking(page)).toBeHidden();
+  await button(page, 'Valider et payer').click();
+  await button(page, 'Non').click();
   await button(page, 'Payer').click();
-  await moveClock(page, 601_000);
+  await moveClock(page, 3_601_000);
   await page.getByRole('link', { name: 'Continuer' }).click();
   await expect(heading(page, 'Réserver mon examen')).toBeVisible();
   expect(await bookings(school)).toEqual([]);

@@ -26,12 +26,13 @@ export async function chooseSlot(page: Page): Promise<string> {
 }
 
 /** For a student without certificate and credit. */
-export async function reachFee(page: Page): Promise<void> {
-  await chooseSlot(page);
+export async function reachFee(page: Page): Promise<string> {
+  const slot = await chooseSlot(page);
   await declare(page, '123456789012');
   await page.getByLabel('Sexe').selectOption({ label: 'Femme' });
   await button(page, 'Envoyer').click();
   await expect(heading(page, 'Frais d’inscription')).toBeVisible();
+  return slot;
 }
 
 export async function reachCheckout(page: Page): Promise<void> {

@@ -1,32 +1,26 @@
 import { Component, input } from '@angular/core';
-import { CheckoutNotice } from '../shell/checkout/checkout-notice';
 import { ModalComponent, QrnIcon } from '../ui';
 import type { FunnelCheckout } from './funnel-checkout';
 
-/** Why nothing is sold now: the student has a licence pack, or may have just paid. */
+/** Why no licence pack is sold: the student has one, or the training account pays. */
 @Component({
   selector: 'app-pack-eligibility-modal',
-  imports: [CheckoutNotice, ModalComponent, QrnIcon],
+  imports: [ModalComponent, QrnIcon],
   template: `
-    @let payment = checkout().payment;
     <modal-comp
       [compOptions]="{ dynamicHeight: true, closable: true }"
       (canClose)="checkout().close()"
     >
-      @if (payment.state()) {
-        <checkout-notice [checkout]="payment" />
-      } @else {
-        <span class="tile"><qrn-icon name="Basket" /></span>
-        <h2>Oups !</h2>
-        <p>
-          Tu ne peux pas acheter un Vadi Zidera
-          <b>si tu en as déjà un ou si tu as utilisé ton CPF</b> pour financer ta formation.
-        </p>
-        <p>Il te suffit d'acheter des <b>heures de conduite</b> à ajouter à ton pack&nbsp;!</p>
-        <button type="button" class="btn primary" data-free (click)="checkout().close()">
-          Acheter des heures
-        </button>
-      }
+      <span class="tile"><qrn-icon name="Basket" /></span>
+      <h2>Oups !</h2>
+      <p>
+        Tu ne peux pas acheter un Vadi Zidera
+        <b>si tu en as déjà un ou si tu as utilisé ton CPF</b> pour financer ta formation.
+      </p>
+      <p>Il te suffit d'acheter des <b>heures de conduite</b> à ajouter à ton pack&nbsp;!</p>
+      <button type="button" class="btn primary" data-free (click)="checkout().close()">
+        Acheter des heures
+      </button>
     </modal-comp>
   `,
   styles: `

@@ -7,6 +7,7 @@ import type { Payment } from '../core/records/payment';
 import { PaymentsService } from '../core/records/payments-service';
 import { success, type Result } from '../core/result';
 import { CurrentStudent } from '../core/student/current-student';
+import { isLicencePack } from '../core/student/offer-contents';
 
 export type BlockingReason = 'existing_pack' | 'cpf_formation';
 
@@ -24,24 +25,15 @@ const FUNDED = [
   'service_done_declared',
   'service_done_validated',
 ];
-const PACKS = [
-  'big_pack',
-  'pack_permis',
-  'permis_complet',
-  'pack_permis_sans_code',
-  'conduite_seule',
-  'sans_code',
-];
 
 const small = (text: unknown) => String(text ?? '').toLowerCase();
 
 export function isOwnedPack(payment: PackHistory['payments'][number]): boolean {
-  const { offer_name, offer_type, amount, refunds } = payment;
-  const isPack = small(offer_name).includes('sans code') || PACKS.includes(small(offer_type));
+  const { amount, refunds } = payment;
   const refunded = refunds.reduce((sum, refund) => sum + refund.amount, 0);
   // Sums of cents are not exact.
   const isRefunded = refunded > 0 && refunded + 0.001 >= (amount || 0);
-  return isPack && !isRefunded;
+  return isLicencePack(payment) && !isRefunded;
 }
 
 /** A licence pack is bought once, and not beside a training that the CPF pays. */
@@ -61,7 +53,10 @@ export class PackEligibilityService {
   readonly #subscriptions = inject(CPFSubscriptionsService).CPFSubscriptionsRecord;
   readonly #payments = inject(PaymentsService).paymentsRecord;
 
-  /** Null for who may buy a licence pack. What did not come may be the very list that tells. */
+  /**
+   * Null for who may buy a licence pack. What did not come may be the very list that tells, but for
+   * the training account's: most have none.
+   */
   async checkPackEligibility(): Promise<Result<BlockingReason | null>> {
     if (this.#student.isGuest()) return success(null);
     const now = { fresh: true, quietly: true };
@@ -75,7 +70,7 @@ export class PackEligibilityService {
       subscriptions: subscriptions.ok ? subscriptions.value : [],
       payments: payments.ok ? payments.value : [],
     });
-    const missing = [offers, subscriptions, payments].find((list) => !list.ok);
+    const missing = [offers, payments].find((list) => !list.ok);
     return reason === null && missing ? missing : success(reason);
   }
 }

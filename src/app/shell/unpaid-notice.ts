@@ -38,9 +38,7 @@ export class UnpaidNotice {
   async remind(): Promise<void> {
     if (this.#navigation.route.startsWith('impayes')) return;
     // It may be paid already: then that is being checked.
-    const instalment = await this.#instalment();
-    await instalment?.checkout.look();
-    if (instalment?.checkout.state()) return;
+    if (await (await this.#instalment())?.isAwaited()) return;
     let due = false;
     await this.#configUser.update(this.#student.student, (now) => {
       due = !now.impayesStickyToasterShown && !now.outstandingPaymentModalShown;

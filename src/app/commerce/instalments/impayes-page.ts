@@ -5,6 +5,7 @@ import { PaymentsService } from '../../core/records/payments-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { BasePage } from '../../shell/page/base-page';
 import { CheckoutNotice } from '../../shell/checkout/checkout-notice';
+import { Checkouts } from '../../shell/checkout/checkouts';
 import { InstalmentCheckout } from '../../shell/checkout/instalment-checkout';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { UnpaidNotice } from '../../shell/unpaid-notice';
@@ -23,26 +24,31 @@ export class ImpayesPage extends BasePage {
   readonly #network = inject(NetworkService);
   readonly #unpaid = inject(UnpaidNotice);
   readonly #instalment = inject(InstalmentCheckout);
+  readonly #checkouts = inject(Checkouts);
+  #hasPaid = false;
 
   protected readonly payments = inject(PaymentsService).paymentsRecord;
   protected readonly ppu = this.#unpaid.failedPlan;
   protected readonly planDidNotCome = computed(() => !this.ppu() && this.payments.error() !== null);
 
-  protected readonly checkout = this.#instalment.checkout;
   /** Until the page has looked for a payment that was just made, too. */
   protected readonly isWaiting = computed(
-    () => !this.loaded() || this.checkout.isBusy() || (!this.ppu() && !this.payments.loadEnded()),
+    () => !this.loaded() || this.#checkouts.busy() || (!this.ppu() && !this.payments.loadEnded()),
   );
 
   constructor() {
     super();
-    this.follow(this.#instalment.settled$.subscribe(() => this.#leaveIfFree()));
+    this.follow(
+      this.#checkouts.arrived.subscribe(({ sold }) => {
+        this.#hasPaid ||= sold === 'instalment';
+        this.#leaveIfFree();
+      }),
+    );
   }
 
   protected async load(): Promise<void> {
-    await this.whileHere(this.checkout.look());
-    // What becomes of a payment is told before the student goes on.
-    if (!this.checkout.state()) this.#leaveIfFree();
+    await this.whileHere(this.#checkouts.look());
+    this.#leaveIfFree();
     await this.#unpaid.clearReminders();
   }
 
@@ -57,7 +63,7 @@ export class ImpayesPage extends BasePage {
     if (owes || (lifeCycle.isFrozen && !student?.subStatus)) return;
     const isAwake = !lifeCycle.isFrozen && !lifeCycle.isUserGuest;
     void this.navigationService.goOn(
-      this.#instalment.hasPaid() && isAwake ? 'paiement-confirmation' : 'dashboard',
+      this.#hasPaid && isAwake ? 'paiement-confirmation' : 'dashboard',
     );
   }
 }

@@ -3,7 +3,7 @@ import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { CurrentStudent } from '../../core/student/current-student';
 import { BasePage } from '../../shell/page/base-page';
-import { InstalmentCheckout } from '../../shell/checkout/instalment-checkout';
+import { Checkouts } from '../../shell/checkout/checkouts';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { UnpaidNotice } from '../../shell/unpaid-notice';
 import { QrnPicture } from '../../ui';
@@ -35,14 +35,13 @@ export class PaiementConfirmationPage extends BasePage {
   readonly #current = inject(CurrentStudent);
   readonly #configUser = inject(ConfigUserService);
   readonly #unpaid = inject(UnpaidNotice);
-  readonly #instalment = inject(InstalmentCheckout);
+  readonly #checkouts = inject(Checkouts);
 
   protected override readonly loadsAgain = false;
 
   protected load(): Promise<void> {
-    const { checkout } = this.#instalment;
     // The school's site leads here though the payment may not count yet: then it must not be made again.
-    void (this.#current.owes ? checkout.look() : checkout.forget());
+    void this.#checkouts.look();
     return this.#unpaid.clearReminders();
   }
 

@@ -14,6 +14,7 @@ export type NoticeType =
   | 'modalImpayes'
   | 'modalLateAccount'
   | 'modalOtherAccount'
+  | 'modalHasPaid'
   | 'modalReplay'
   | 'modalAchats';
 

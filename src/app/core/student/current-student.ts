@@ -1,4 +1,5 @@
 import { computed, inject, Service } from '@angular/core';
+import type { OfferType } from '../records/offer';
 import type { CreditStocks } from './credit-stock';
 import { PurchasesState } from './purchases-state';
 import { GUEST_ID, type Student } from './student';
@@ -42,6 +43,11 @@ export class CurrentStudent {
   /** The account is frozen until an instalment is paid. */
   get owes(): boolean {
     return this.lifeCycle.isFrozen && this.hasFailedInstalment;
+  }
+
+  /** They have all that this offer gives for the theory, to which the access ends one day. */
+  hasTheoryOf(offer: OfferType): boolean {
+    return Boolean(this.student?.code) && this.#purchases.summary().contains(offer);
   }
 
   /** Else the offer is shown; never to a student whose purchases are not known. */

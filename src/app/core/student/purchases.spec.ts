@@ -1,7 +1,7 @@
 import { buildCouponsFromRawData } from '../records/coupon';
 import { buildCPFSubscriptionsFromRawData } from '../records/cpf-subscription';
 import { Gift } from '../records/gift-service';
-import { buildOffersFromRawData } from '../records/offer';
+import { buildOffersFromRawData, OfferType } from '../records/offer';
 import { buildPaymentsFromRawData } from '../records/payment';
 import { Purchases } from './purchases';
 
@@ -107,6 +107,22 @@ test.each<[string, Given, string]>([
 ])('%s', (_, given, expected) => {
   const owned = purchases(given);
   expect(ANSWERS.filter((answer) => owned[answer]()).join(' ')).toBe(expected);
+});
+
+test.each<[string, Given, string]>([
+  ['the theory', { payments: [paid('code')] }, 'code'],
+  ['the premium theory', { payments: [paid('code_premium')] }, 'code code_premium'],
+  ['a licence pack', { payments: [paid('big_pack')] }, 'code code_premium'],
+  ['one without the theory', { payments: [paid('big_pack', { offer_name: 'Sans code' })] }, ''],
+  ['a funded training', { subscriptions: [{ offer_type: 'etg_pack_hours' }] }, 'code code_premium'],
+  ['funded hours', { subscriptions: [{ offer_type: 'pack_hours' }] }, ''],
+  ['a gift of theory', { gifts: [{ code: true }] }, 'code'],
+  ['a refunded pack', { payments: [paid('code', { refunds: [{ amount: 30 }] })] }, ''],
+  ['hours', { payments: [paid('hour')] }, ''],
+])('who has %s is not sold it again', (_, given, contained) => {
+  const owned = purchases(given);
+  const offers = [OfferType.Code, OfferType.CodePremium, OfferType.Hour, OfferType.CodeExam];
+  expect(offers.filter((offer) => owned.contains(offer)).join(' ')).toBe(contained);
 });
 
 test('a payment has its offer, and uses its coupon up: that of its plan first', () => {

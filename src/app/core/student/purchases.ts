@@ -3,6 +3,7 @@ import { CPFOfferType, type CPFSubscription } from '../records/cpf-subscription'
 import type { Gift } from '../records/gift-service';
 import { OfferType, type Offer } from '../records/offer';
 import type { Payment } from '../records/payment';
+import { isContained } from './offer-contents';
 
 export interface PurchaseLists {
   readonly gifts: readonly Gift[];
@@ -65,6 +66,13 @@ export class Purchases implements PurchaseLists {
   }
   isPackPermis(): boolean {
     return this.#owns(BigPack) || this.#isFunded();
+  }
+  /** All that this offer gives for the theory, in whatever form it was bought. */
+  contains(offer: OfferType): boolean {
+    const gifted = this.#hasGiftedCode() ? [{ offer_type: Code }] : [];
+    const { coupons, cpfSubscriptions } = this;
+    const payments = this.payments.filter(counts);
+    return isContained(offer, [...payments, ...coupons, ...cpfSubscriptions, ...gifted]);
   }
   anyPurchases(): boolean {
     const { gifts, coupons, cpfSubscriptions } = this;

@@ -5,11 +5,11 @@ import { HttpService, type QueryParameters } from '../../core/http/http-service'
 import { accountBase } from '../../core/http/own-servers';
 import { dataList, documents, picked, readAnswer } from '../../core/records/documents';
 import { success, type Result } from '../../core/result';
-import { StorageService } from '../../core/store/storage-service';
+import { tabStorage } from '../../core/store/tab-storage';
 import { CurrentStudent } from '../../core/student/current-student';
 import { DateService } from '../../core/util/date-service';
 import type { Position } from '../../platform/map/position';
-import { OpenCheckouts } from '../../shell/checkout/open-checkouts';
+import { type OpenCheckout, OpenCheckouts } from '../../shell/checkout/open-checkouts';
 import {
   type CodeExamReservationBasket,
   type ExamCenter,
@@ -21,14 +21,12 @@ import {
 const name = 'ExamCode Service';
 const SENT = 'Tue Mar 05 2024 09:05:00 GMT+0100';
 const DAYS_AHEAD = 57;
-const BASKET_LASTS = 600_000;
 
 /** Finds centres and slots of the theory test, and keeps the choice while the student pays for it. */
 @TraceMethods('ExamBookingService', { secret: ['fetchNearbyExamCentersByCoordinates'] })
 @Service()
 export class ExamBookingService {
   readonly #http = inject(HttpService);
-  readonly #storage = inject(StorageService);
   readonly #current = inject(CurrentStudent);
   readonly #dates = inject(DateService);
   readonly #checkouts = inject(OpenCheckouts);
@@ -73,27 +71,24 @@ export class ExamBookingService {
   }
 
   /** The checkout opens: a browser shows it in our place. */
-  async keepBasket(choice: Omit<CodeExamReservationBasket, 'timestamp'>): Promise<void> {
-    await this.#storage.set(this.#basketKey, { ...choice, timestamp: Date.now() });
+  keepBasket(choice: CodeExamReservationBasket): void {
+    tabStorage.set(this.#basketKey, choice);
   }
 
-  /** Only while it is fresh. A reload finds it again, until it is forgotten. */
+  /** While its payment may come. A reload finds it again, until it is forgotten. */
   async recallBasket(): Promise<CodeExamReservationBasket | null> {
-    const basket = await this.#storage.get<CodeExamReservationBasket>(this.#basketKey);
-    const isWhole = basket?.selectedExamCenter && basket.selectedSession;
-    const isFresh = Math.abs(Date.now() - Number(basket?.timestamp)) < BASKET_LASTS;
-    return isWhole && isFresh ? basket : null;
+    const basket = tabStorage.get<CodeExamReservationBasket>(this.#basketKey);
+    const isPaidFor = (one: OpenCheckout) =>
+      this.#checkouts.isFromHere(one) && one.slot === String(basket?.selectedSession.id);
+    return (await this.#checkouts.list()).some(isPaidFor) ? basket : null;
   }
-  forgetBasket(): Promise<void> {
-    return this.#storage.remove(this.#basketKey);
+  forgetBasket(): void {
+    tabStorage.remove(this.#basketKey);
   }
-
-  /** This very tab opened the checkout: the payment that comes is for the choice that it has kept. */
-  isOwnPayment(): boolean {
-    return this.#checkouts.openedHere('codeExam');
-  }
+  /** A test is booked: the next one has a fee of its own. */
   async forgetPayment(): Promise<void> {
-    await Promise.all([this.#checkouts.end('codeExam'), this.forgetBasket()]);
+    this.forgetBasket();
+    await this.#checkouts.drop('codeExam');
   }
 
   get #basketKey(): string {

@@ -49,7 +49,6 @@ export interface Prefecture {
 export interface CodeExamReservationBasket {
   readonly selectedExamCenter: ExamCenter;
   readonly selectedSession: ChosenSession;
-  readonly timestamp: number;
 }
 
 export const firstDayOf = (sessions: ExamCenter['sessions']): string | undefined =>

@@ -7,7 +7,8 @@ import { failure, success } from '../../core/result';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
-import { Checkout } from '../../shell/checkout/checkout';
+import { Checkouts } from '../../shell/checkout/checkouts';
+import { type OpenCheckout, OpenCheckouts } from '../../shell/checkout/open-checkouts';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../shell/page/offline-guard';
 import { isToldAlready } from '../../shell/page/refusal-text';
@@ -32,43 +33,35 @@ export class ExamCheckout {
   readonly #current = inject(CurrentStudent);
   readonly #navigation = inject(NavigationService);
   readonly #device = inject(Device);
+  readonly #checkouts = inject(Checkouts);
+  readonly #open = inject(OpenCheckouts);
   readonly #isOffline = offlineGuard();
 
   readonly #isBooking = signal(false);
   readonly #unknown = signal<BookedTest | null>(null);
-  /** The slot for which this very page or tab has opened the checkout: no other is booked without a tap. */
-  readonly #paidFor = signal<object | null>(null);
-
-  readonly payment = new Checkout({
-    sold: 'codeExam',
-    isSettled: async () => {
-      const error = await this.#readAccount({ quietly: true });
-      return error ? failure(error) : success(this.#tests.isBooked() || this.hasCredit() === true);
-    },
-    settled: (hasPaid) => void this.#paid(hasPaid),
-  });
-
   /** The booking is on its way, and nothing takes it back. */
   readonly isBooking = this.#isBooking.asReadonly();
-  readonly isBusy = computed(() => this.#wizard.isBusy() || this.payment.isBusy());
+  readonly isBusy = computed(() => this.#wizard.isBusy() || this.#checkouts.busy() !== null);
   /** Null while nobody knows: the credits did not come. */
   readonly hasCredit = computed(() => {
     if ((this.#current.creditStocks['codeExam']?.quantity ?? 0) > 0) return true;
     return this.#credits.progress.error() ? null : false;
   });
+  /** Paid, and not counted by the school yet. */
+  readonly isAwaited = computed(() => this.#checkouts.isAwaited('codeExam'));
   /** The slot on the screen is booked as soon as the payment has come. */
-  readonly booksWhenPaid = computed(
-    () =>
-      this.payment.isOwn() &&
-      this.#paidFor() !== null &&
-      this.#paidFor() === this.#wizard.selectedSession(),
-  );
+  readonly booksWhenPaid = computed(() => this.#checkouts.awaited().some(this.#isForSlot));
   /** Nobody knows yet whether this test is booked. */
   readonly unknown = computed(() => this.#reservation.checking() ?? this.#unknown());
 
   readonly #ends = this.#reservation.ends
     .pipe(takeUntilDestroyed())
     .subscribe((end) => void this.#onEnd(end));
+
+  constructor() {
+    const arrived = this.#checkouts.arrived.pipe(takeUntilDestroyed());
+    arrived.subscribe((one) => one.sold === 'codeExam' && void this.#paid(this.#isForSlot(one)));
+  }
 
   /** The page is on its way out: from now on a notice tells how a booking ends. */
   leave(): void {
@@ -79,7 +72,7 @@ export class ExamCheckout {
   async validateReservation(): Promise<void> {
     if (this.isBusy() || this.#isOffline()) return;
     // The button said that it leads to the payment.
-    if (this.hasCredit() === false) return this.payment.pay((isHere) => this.#pay(isHere));
+    if (this.hasCredit() === false) return this.#pay();
     const error = await this.#wizard.onThisStep(this.#readAccount());
     if (this.#tests.isBooked()) return this.showHeld();
     if (error) return isToldAlready(error) ? undefined : this.#wizard.tellFailure(error);
@@ -89,13 +82,7 @@ export class ExamCheckout {
   /** Back from the checkout, with the choice that a browser has kept meanwhile. */
   async resume(basket: CodeExamReservationBasket): Promise<void> {
     this.#wizard.restore(basket);
-    const isOwn = this.#booking.isOwnPayment();
-    if (isOwn) this.#paidFor.set(this.#wizard.selectedSession());
-    await this.payment.look();
-    // Another tab has seen the payment come before this one was back.
-    if (!isOwn || this.payment.state() || !this.hasCredit()) return;
-    await this.payment.forget();
-    await this.#book();
+    await this.#checkouts.look();
   }
 
   /** Tells which test is booked already, with its day and place. */
@@ -107,11 +94,18 @@ export class ExamCheckout {
     this.#reservation.follow();
   }
 
+  /** Only this tab, and for this slot: it was opened for no other. */
+  readonly #isForSlot = (one: OpenCheckout): boolean =>
+    Boolean(one.hasPaid) &&
+    this.#open.isFromHere(one) &&
+    one.slot === String(this.#wizard.selectedSession()?.id);
+
   /** A credit is there, or a test is booked. */
-  async #paid(hasPaid: boolean): Promise<void> {
+  async #paid(books: boolean): Promise<void> {
     if (this.#wizard.step() !== 'recap' || this.isBooking()) return;
+    await this.#readAccount({ quietly: true });
     if (this.#tests.isBooked()) return this.showHeld();
-    if (!hasPaid || this.booksWhenPaid()) await this.#book();
+    if (books && this.hasCredit()) await this.#book();
   }
 
   /** Null when it is known what the student has. */
@@ -123,17 +117,30 @@ export class ExamCheckout {
     return examensRecord.error() ?? (this.hasCredit() ? null : this.#credits.progress.error());
   }
 
-  /** Unless the student has gone on to another slot meanwhile. */
-  async #pay(isHere: () => boolean): Promise<void> {
+  async #pay(): Promise<void> {
     const slot = this.#wizard.selectedSession();
     const isOnSlot = () =>
-      isHere() && this.#wizard.step() === 'recap' && slot === this.#wizard.selectedSession();
-    if (!isOnSlot() || !(await this.#reservation.mayPay()) || !isOnSlot()) return;
+      this.#wizard.step() === 'recap' && slot === this.#wizard.selectedSession();
+    const end = await this.#checkouts.pay({
+      sold: 'codeExam',
+      slot: String(slot?.id),
+      isNeedless: async () => {
+        const error = await this.#readAccount({ quietly: true });
+        return error ? failure(error) : success(this.#tests.isBooked() || !!this.hasCredit());
+      },
+      open: (isHere) => this.#showShop(() => isHere() && isOnSlot()),
+    });
+    if (end === 'needless' && isOnSlot()) await this.#paid(true);
+  }
+
+  /** Unless the student has gone on to another slot meanwhile. */
+  async #showShop(isHere: () => boolean): Promise<void> {
+    if (!isHere() || !(await this.#reservation.mayPay()) || !isHere()) return;
     const { student } = this.#current;
     const offers = await (hasPricingZone(student)
       ? this.#offers.fetchStudentCustomOffers()
       : this.#offers.fetchOffers());
-    if (!isOnSlot()) return;
+    if (!isHere()) return;
     const offer = chooseOffer(student, this.#offers, { type: 'code_exam' });
     if (offer) return this.#openCheckout(offer.id);
     this.#wizard.tellFailure(null, NO_OFFER);
@@ -144,8 +151,7 @@ export class ExamCheckout {
     const selectedExamCenter = this.#wizard.selectedExamCenter()!;
     const selectedSession = this.#wizard.selectedSession()!;
     const { isPhone, kind } = this.#device;
-    if (!isPhone) await this.#booking.keepBasket({ selectedExamCenter, selectedSession });
-    this.#paidFor.set(selectedSession);
+    if (!isPhone) this.#booking.keepBasket({ selectedExamCenter, selectedSession });
     const deviceAndPath = `${isPhone ? kind : 'desktop'}:reservation-examen-code`;
     await this.#navigation.open('paiementCodeExamReservation', { offerId, deviceAndPath });
   }
@@ -153,9 +159,8 @@ export class ExamCheckout {
   async #book(): Promise<void> {
     const chosen = this.#wizard.chosen();
     if (!chosen || this.#wizard.step() !== 'recap' || this.#isOffline()) return;
-    this.#paidFor.set(null);
     this.#isBooking.set(true);
-    void this.#booking.forgetBasket();
+    this.#booking.forgetBasket();
     await this.#wizard.onThisStep(this.#reservation.book(chosen));
     this.#isBooking.set(false);
   }

@@ -119,7 +119,7 @@ export class ExamWizard implements OnDestroy {
   }
 
   reset(): void {
-    void this.#booking.forgetBasket();
+    this.#booking.forgetBasket();
     this.#examCenters.set([]);
     this.#center.set(null);
     this.#session.set(null);

@@ -237,10 +237,10 @@ export class FirstFunnel {
     else await this.finish();
   }
 
-  #checkOut(offerId: string | number | null | undefined): Promise<void> {
+  async #checkOut(offerId: string | number | null | undefined): Promise<void> {
     if (!offerId) return this.#visit.leave('code');
     const values = { offerId, offerQuantity: boughtAtOnce(this.product) };
     const way = this.state() === 'running' ? 'open' : 'passOn';
-    return this.checkout[way]('tunnelPaiement', values, 'code');
+    await this.checkout[way]('tunnelPaiement', values, 'code');
   }
 }

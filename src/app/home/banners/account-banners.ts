@@ -39,7 +39,6 @@ import { fundingNotices } from './funding-notices';
     }
     @if (exam.waitsForCredits(); as waits) {
       @let credits = missing.hasValue() ? missing.value() : null;
-      @let payment = credits?.checkout?.state();
       @let isComing = waits === 'likely' || missing.isLoading();
       <button
         type="button"
@@ -51,15 +50,13 @@ import { fundingNotices } from './funding-notices';
       >
         <qrn-icon name="WarningCircle" />
         <span>
-          @if (payment === 'checking') {
+          @if (credits?.isAwaited()) {
             Vérification de ton paiement…
-          } @else if (payment) {
-            <b>Paiement pas encore reçu&nbsp;:</b> cela peut prendre un moment
           } @else {
             <b>IMPORTANT&nbsp;:</b> crédit(s) manquant(s) pour ta réservation d'examen
           }
         </span>
-        @if (credits?.checkout?.isBusy()) {
+        @if (credits?.isBusy()) {
           <i class="spinner orange"></i>
         } @else {
           <qrn-icon name="Chevron" />
@@ -103,7 +100,7 @@ export class AccountBanners {
       const { MissingCredits } = await import('./missing-credits');
       const missing = runInInjectionContext(this.#injector, () => new MissingCredits());
       // Nobody reads first that they lack what they may have just paid.
-      await missing.checkout.look();
+      await missing.checkouts.look();
       return missing;
     },
   });

@@ -1,20 +1,26 @@
-import { inject } from '@angular/core';
+import { computed, inject } from '@angular/core';
 import { OffersService } from '../../core/records/offers-service';
-import { examCreditsCheckout } from '../../exams/offered/exam-credits';
+import { ExamCredits } from '../../exams/offered/exam-credits';
+import { Checkouts } from '../../shell/checkout/checkouts';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 
 /** Where the banner about the credits that an exam lacks leads. */
 export class MissingCredits {
   readonly #offers = inject(OffersService);
+  readonly #credits = inject(ExamCredits);
   readonly #navigation = inject(NavigationService);
-  readonly checkout = examCreditsCheckout();
+  readonly checkouts = inject(Checkouts);
 
-  /** The shop settles what an exam lacks, as long as it sells single hours. */
-  crediterCompte(): void {
-    // The exam's page tells more of a payment that is being looked for.
-    if (this.checkout.state()) return void this.#navigation.open('mon-inscription-examen');
-    const sellsHours = this.#offers.offers.some(({ offer_type }) => offer_type === 'hour');
-    if (sellsHours) void this.checkout.pay(() => this.#navigation.open('examRegalurization'));
-    else console.error('MissingCredits crediterCompte: no offer of the type "hour"');
+  readonly isAwaited = computed(() => this.checkouts.isAwaited('examCredits'));
+  readonly isBusy = computed(() => this.checkouts.busy() === 'examCredits');
+
+  /** To the shop, unless it is known to sell no single hours: the exam's page tells more. */
+  async crediterCompte(): Promise<void> {
+    const { offers } = this.#offers;
+    const sellsHours = !offers.length || offers.some(({ offer_type }) => offer_type === 'hour');
+    if (this.isAwaited() || !sellsHours) {
+      return this.#navigation.open('mon-inscription-examen');
+    }
+    await this.#credits.pay(() => this.#navigation.open('examRegalurization'));
   }
 }

@@ -1,7 +1,7 @@
 import { environment } from '../../../environments/environment';
 import { part } from '../part';
 
-/** By what the web pages that a phone shows over the application know their visitor. */
+/** By what the school's web pages know their visitor: the next one must not buy as the last. */
 export interface PageCookies {
   clear(): Promise<void>;
 }
@@ -15,17 +15,14 @@ class PhoneCookies implements PageCookies {
 }
 
 /** A tab may not touch the cookies of other sites: the school's end their session themselves. */
-class SimulatedCookies implements PageCookies {
+class SchoolsCookies implements PageCookies {
   async clear(): Promise<void> {
     const address = `${environment.cmsBase}/user/delete_session`;
-    await fetch(address, { mode: 'no-cors', credentials: 'include' });
+    const options = { mode: 'no-cors', credentials: 'include', keepalive: true } as const;
+    await fetch(address, options).catch(() => undefined);
   }
 }
 
-/** A browser's pages stand beside the application: the school's site signs out there. */
-const NO_COOKIES: PageCookies = { clear: () => Promise.resolve() };
-
-export const PAGE_COOKIES = part<PageCookies>('cookies of web pages', ({ kind, simulated }) => {
-  if (kind === 'web') return NO_COOKIES;
-  return simulated ? new SimulatedCookies() : new PhoneCookies();
-});
+export const PAGE_COOKIES = part<PageCookies>('cookies of web pages', ({ kind, simulated }) =>
+  kind === 'web' || simulated ? new SchoolsCookies() : new PhoneCookies(),
+);

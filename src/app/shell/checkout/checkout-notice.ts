@@ -1,34 +1,25 @@
-import { Component, input } from '@angular/core';
-import { QrnButton } from '../../ui/button/qrn-button';
-import type { Checkout } from './checkout';
+import { Component, computed, inject, input } from '@angular/core';
+import { Checkouts } from './checkouts';
+import type { Sold } from './open-checkouts';
 
-/** Stands in place of a button that would ask for money again. */
+/** For a page that sells this, or shows what was bought: a payment is being looked for. */
 @Component({
   selector: 'checkout-notice',
-  imports: [QrnButton],
   template: `
-    @let isLate = checkout().state() === 'late';
-    <div class="banner sky" role="status">
-      <div>
-        <h2>{{ isLate ? 'Paiement pas encore reçu' : 'Vérification de ton paiement' }}</h2>
-        <p>
-          {{ isLate ? 'Si tu viens de payer, cela' : 'Cela' }} peut prendre un moment&nbsp;: inutile
-          de payer à nouveau. <ng-content />
-        </p>
+    @if (isAwaited()) {
+      <div class="banner sky" role="status">
+        <div>
+          <h2>Vérification de ton paiement</h2>
+          <p>Cela peut prendre un moment&nbsp;: inutile de payer à nouveau. <ng-content /></p>
+        </div>
       </div>
-    </div>
-    <qrn-button
-      [buttonData]="{ type: 'primaryButton', label: 'Vérifier à nouveau', loading: !isLate }"
-      (click)="isLate && checkout().lookAgain()"
-    />
-    <button type="button" class="btn secondary" (click)="checkout().forget()">
-      Je n’ai pas payé
-    </button>
+    }
   `,
   styles: `
     :host {
-      display: grid;
-      gap: var(--space-2);
+      display: contents;
+    }
+    .banner {
       text-align: start;
     }
     h2 {
@@ -37,5 +28,8 @@ import type { Checkout } from './checkout';
   `,
 })
 export class CheckoutNotice {
-  readonly checkout = input.required<Checkout>();
+  readonly #checkouts = inject(Checkouts);
+  /** Without any it tells of all. */
+  readonly of = input<readonly Sold[]>([]);
+  protected readonly isAwaited = computed(() => this.#checkouts.isAwaited(...this.of()));
 }

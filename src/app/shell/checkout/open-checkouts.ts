@@ -1,10 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { PaymentsService } from '../../core/records/payments-service';
 import { StorageService } from '../../core/store/storage-service';
+import { tabStorage } from '../../core/store/tab-storage';
 import { CurrentStudent } from '../../core/student/current-student';
 import { GUEST_ID } from '../../core/student/student';
+import { HOUR, MINUTE } from '../../core/util/durations';
 
-/** What a checkout sells: while one is open, no other opens for the same. */
+/** What a checkout sells. */
 export type Sold =
   | 'codeExam'
   /** What the driving exam lacks, wherever it is asked for. */
@@ -13,111 +15,101 @@ export type Sold =
   | 'licencePack'
   | 'theoryPack'
   | 'premiumTheoryPack'
-  /** Anybody may buy them twice: they are noted, and never held back. */
+  /** Anybody may buy more of them, and is asked nothing. */
   | 'hours';
-
-/** For a page that lists what was bought. */
-export type Purchased = Sold | 'anything';
-/** The list of payments doesn't tell when these are settled: their own pages end the checkout. */
-const ELSEWHERE: readonly Sold[] = ['instalment', 'codeExam', 'examCredits'];
 
 export interface OpenCheckout {
   sold: Sold;
-  /** The student's id. A guest signs in at the checkout: whoever comes back is that guest. */
+  /** The tab that opened it. */
+  tab: string;
+  /** The student's id. A guest who pays signs in at the shop. */
   buyer: string;
   openedAt: number;
-  /** How many payments the account had; null when that was not known. */
-  payments: number | null;
+  /** The payments that the account had; null when they were not known. */
+  had: readonly string[] | null;
+  /** The theory test that is to be booked with it. */
+  slot?: string;
+  backAt?: number;
+  /** As the shop says by sending the student back, or as they say themselves. */
+  hasPaid?: boolean;
+  /** The payment counts. */
+  hasCome?: boolean;
 }
 
-/** So long a payment may take to count; a checkout from before was given up. */
-const LASTS = 600_000;
+/** A bank takes its time; who comes back later has given it up. */
+const OPEN = HOUR;
+/** So long a payment may take to count. */
+const BACK = 10 * MINUTE;
 const KEY = 'OpenCheckouts';
-/** It outlives a visit to the checkout, and belongs to this very tab. */
-const OPENED_HERE = 'qrn_checkout';
-/** A browser that keeps nothing lets its student pay all the same. */
-function openedHere(): string | null {
-  try {
-    return sessionStorage.getItem(OPENED_HERE);
-  } catch {
-    return null;
-  }
-}
-function noteHere(name: string): void {
-  try {
-    sessionStorage.setItem(OPENED_HERE, name);
-  } catch {
-    // Then nothing is booked without a tap.
-  }
-}
-const nameOf = ({ sold, openedAt }: OpenCheckout) => `${sold} ${openedAt}`;
+const TAB = 'qrn_tab';
 
-/** The checkouts that the student has opened and that nothing has come of yet, for all tabs. */
+const isFresh = ({ openedAt, backAt }: OpenCheckout): boolean =>
+  Math.abs(Date.now() - (backAt ?? openedAt)) < (backAt ? BACK : OPEN);
+
+/** The checkouts that were opened on this device, for all its tabs. */
 @Service()
 export class OpenCheckouts {
   readonly #storage = inject(StorageService);
   readonly #current = inject(CurrentStudent);
   readonly #payments = inject(PaymentsService).paymentsRecord;
+  readonly #tab = nameOfTab();
 
-  /** Notes that one opens now. False when another is open for the same: then it must not. */
-  async begin(sold: Sold): Promise<boolean> {
-    const payments = this.#payments.known() ? this.#payments.list().length : null;
-    const buyer = this.#current.remoteId;
-    const fresh = { sold, buyer, openedAt: Date.now(), payments };
-    const begins = await this.#change(sold, (others, isOpen) =>
-      isOpen && sold !== 'hours' ? null : [...others, fresh],
+  async begin(sold: Sold, slot?: string): Promise<void> {
+    const isKnown = !this.#current.isGuest() && this.#payments.known();
+    const had = isKnown ? this.#payments.list().map(({ id }) => id) : null;
+    const { remoteId: buyer } = this.#current;
+    const one = { sold, tab: this.#tab, buyer, openedAt: Date.now(), had, ...(slot && { slot }) };
+    await this.drop(sold);
+    await this.#change((all) => [...all, one]);
+  }
+
+  /** It did not open. */
+  drop(sold: Sold): Promise<void> {
+    return this.#change((all) => all.filter((one) => one.sold !== sold || !this.isFromHere(one)));
+  }
+
+  /** The student is back in this tab. `hasPaid`: the shop has sent them. */
+  comeBack(hasPaid: boolean): Promise<void> {
+    const isLeft = (one: OpenCheckout) => this.isFromHere(one) && !one.backAt;
+    return this.#change((all) =>
+      all.map((one) => (isLeft(one) ? { ...one, hasPaid, backAt: Date.now() } : one)),
     );
-    if (begins) noteHere(nameOf(fresh));
-    return begins;
   }
 
-  /** The payment has arrived, or there was none. */
-  async end(sold: Purchased): Promise<void> {
-    if (this.openedHere(sold)) noteHere('');
-    await this.#change(sold, (others, isOpen) => (isOpen ? others : null));
+  note(noted: OpenCheckout, change: Partial<OpenCheckout>): Promise<void> {
+    const isIt = ({ tab, openedAt }: OpenCheckout) =>
+      tab === noted.tab && openedAt === noted.openedAt;
+    return this.#change((all) => all.map((one) => (isIt(one) ? { ...one, ...change } : one)));
   }
 
-  /** By this very tab, and its student has not heard yet what came of it. */
-  openedHere(sold: Purchased): boolean {
-    return Boolean(openedHere()?.startsWith(`${sold} `));
+  /** Those of the student who is here now, the last one at the end. */
+  async list(): Promise<readonly OpenCheckout[]> {
+    const { remoteId } = this.#current;
+    const isTheirs = ({ buyer, hasPaid }: OpenCheckout) =>
+      buyer === remoteId || (buyer === GUEST_ID && hasPaid);
+    return (await this.#all()).filter(isTheirs);
   }
 
-  /** This very one, and not another that was opened for the same once it had been given up. */
-  isOwn(open: OpenCheckout): boolean {
-    return openedHere() === nameOf(open);
+  isFromHere({ tab }: OpenCheckout): boolean {
+    return tab === this.#tab;
   }
 
-  /** The last one that was opened. */
-  async find(sold: Purchased): Promise<OpenCheckout | null> {
-    const isOne = this.#isOne(sold);
-    return (await this.#kept()).findLast(isOne) ?? null;
+  async #all(): Promise<readonly OpenCheckout[]> {
+    return ((await this.#storage.get<OpenCheckout[]>(KEY)) ?? []).filter(isFresh);
   }
 
-  async #kept(): Promise<readonly OpenCheckout[]> {
-    const kept = await this.#storage.get<OpenCheckout[]>(KEY);
-    return (kept ?? []).filter(({ openedAt }) => Math.abs(Date.now() - openedAt) < LASTS);
-  }
-
-  /** Of the student who is here now. */
-  #isOne(wanted: Purchased): (one: OpenCheckout) => boolean {
-    const buyers = [this.#current.remoteId, GUEST_ID];
-    return ({ buyer, sold }) =>
-      buyers.includes(buyer) &&
-      (wanted === 'anything' ? !ELSEWHERE.includes(sold) : sold === wanted);
-  }
-
-  /** `change` gets all but those; null leaves everything as it is. */
-  #change(
-    sold: Purchased,
-    change: (others: readonly OpenCheckout[], isOpen: boolean) => readonly OpenCheckout[] | null,
-  ): Promise<boolean> {
-    const isOne = this.#isOne(sold);
+  #change(change: (all: readonly OpenCheckout[]) => readonly OpenCheckout[]): Promise<void> {
     return this.#storage.alone(async () => {
-      const kept = await this.#kept();
-      const others = kept.filter((one) => !isOne(one));
-      const after = change(others, others.length < kept.length);
-      if (after) await this.#storage.set(KEY, after);
-      return after !== null;
+      const before = await this.#all();
+      const after = change(before);
+      if (before.length || after.length) await this.#storage.set(KEY, after);
     });
   }
+}
+
+/** It outlives a visit to the shop in this tab's place. */
+function nameOfTab(): string {
+  const name = tabStorage.get<string>(TAB) ?? `${Date.now()} ${Math.random()}`;
+  tabStorage.set(TAB, name);
+  return name;
 }

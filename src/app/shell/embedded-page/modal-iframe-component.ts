@@ -44,6 +44,8 @@ const GUESS = { every: 600, atMost: 80, from: 5, to: 15 };
 export class ModalIframeComponent implements OnInit {
   readonly type = input('iframe');
   readonly url = input('');
+  /** Called when the page asks for its end, and not the student. */
+  readonly closesItself = input<() => void>();
   /** Aborted when somebody else wants the page closed. */
   readonly closing = input<AbortSignal>();
 
@@ -123,7 +125,9 @@ export class ModalIframeComponent implements OnInit {
       this.#target = source.origin;
       this.sendActionsRules();
     }
-    if (heard.closes && !this.#closed) void this.closeModalIframe();
+    if (!heard.closes || this.#closed) return;
+    this.closesItself()?.();
+    void this.closeModalIframe();
   }
 
   /** A frame without an address yet loads an empty page, which counts for nothing. */

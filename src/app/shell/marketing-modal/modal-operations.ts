@@ -10,6 +10,7 @@ import { SessionService } from '../../core/student/session-service';
 import { StudentService } from '../../core/student/student-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { isToldAlready, refusalToast } from '../page/refusal-text';
+import { Checkouts } from '../checkout/checkouts';
 import { UnpaidNotice } from '../unpaid-notice';
 import { PushConsent } from './push-consent';
 import type { Operation } from './screen';
@@ -38,6 +39,7 @@ export class ModalOperations {
   readonly #notices = inject(Notices);
   readonly #unpaid = inject(UnpaidNotice);
   readonly #consent = inject(PushConsent);
+  readonly #checkouts = inject(Checkouts);
 
   readonly #operations: Record<Operation, (modal: PressedModal) => Promise<void>> = {
     launchDebugMode: async (modal) => {
@@ -72,6 +74,8 @@ export class ModalOperations {
       await modal.closeModalPack();
       await this.#signInLinks.retry();
     },
+    hasPaid: (modal) => this.#answer(true, modal),
+    hasNotPaid: (modal) => this.#answer(false, modal),
     replayReport: async (modal) => {
       await modal.closeModalPack();
       if (await this.#snapshots.transformStorageData(this.#session.logId ?? '')) location.reload();
@@ -81,6 +85,11 @@ export class ModalOperations {
 
   run(operation: Operation, modal: PressedModal): Promise<void> {
     return this.#operations[operation](modal);
+  }
+
+  async #answer(hasPaid: boolean, modal: PressedModal): Promise<void> {
+    this.#checkouts.answer = hasPaid;
+    await modal.closeModalPack();
   }
 
   /** Measures again, as start-up does: with enough room nothing is locked any more. */

@@ -160,6 +160,18 @@ export const noticeScreens: Record<NoticeType, Screen> = {
       ],
     }),
   },
+  modalHasPaid: {
+    look: 'notice',
+    picture: 'credit-card',
+    words: () => ({
+      title: 'As-tu déjà payé ?',
+      texts: ['Un paiement peut mettre quelques minutes à nous parvenir.'],
+      ways: [
+        { label: 'Non', run: 'hasNotPaid' },
+        { label: 'Oui', run: 'hasPaid' },
+      ],
+    }),
+  },
   modalReplay: {
     look: 'notice',
     picture: 'wrench',

@@ -32,6 +32,8 @@ export type Operation =
   | 'goToRegulariser'
   | 'retryUpdate'
   | 'retrySignIn'
+  | 'hasPaid'
+  | 'hasNotPaid'
   | 'replayReport';
 
 /** A button: without `link`, `run` and `calls` it only closes. */

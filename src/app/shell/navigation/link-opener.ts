@@ -204,11 +204,13 @@ export class LinkOpener {
     if (!url) return;
     if (!url.ok) return this.#report('getSecuredUrl', 'nsgsu', url.error);
     this.#navigation.iframeAlreadyOpen.set(true);
-    this.#embedded = this.#notices.modal('iframe', { type: 'iframe', url: url.value });
+    let isSentBack = false;
+    const closesItself = () => (isSentBack = true);
+    this.#embedded = this.#notices.modal('iframe', { url: url.value, closesItself });
     void this.#embedded.closed.then(() => {
       this.#embedded = null;
       this.#navigation.iframeAlreadyOpen.set(false);
-      this.#navigation.cameBack();
+      this.#navigation.cameBack(isSentBack);
     });
   }
 

@@ -45,7 +45,7 @@ export class NavigationService implements Links {
 
   /** A page of the school's sites is showing over ours. */
   readonly iframeAlreadyOpen = signal(false);
-  readonly #closedIframe = new Subject<{ close: true }>();
+  readonly #closedIframe = new Subject<{ isSentBack: boolean }>();
   /** The student is back from a web page, over ours or in a window: once a visit. */
   readonly closedIframeObs$ = this.#closedIframe.asObservable();
 
@@ -148,8 +148,9 @@ export class NavigationService implements Links {
     this.lastLink = link;
   }
 
-  cameBack(): void {
-    this.#closedIframe.next({ close: true });
+  /** `isSentBack`: the page has closed itself, and not the student. */
+  cameBack(isSentBack: boolean): void {
+    this.#closedIframe.next({ isSentBack });
   }
 
   async #ready(): Promise<LinkOpener> {

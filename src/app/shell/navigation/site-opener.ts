@@ -142,11 +142,13 @@ export class SiteOpener {
     const told = school ? withQuery(address, 'siteopener=true') : address;
     const shown = this.#browser.open(withAccount(told, this.#student.student?.remoteId), target);
     this.#showing = { name, shown };
+    let isSentBack = false;
     followVisit(shown).subscribe((event) => {
       if (this.#showing?.shown === shown) this.#showing = null;
       this.#return.next(event);
+      isSentBack ||= event.type === 'done' || event.type === 'close';
       if (event.type === 'done' || (event.type === 'exit' && !event.done)) {
-        this.#navigation.cameBack();
+        this.#navigation.cameBack(isSentBack);
       }
     });
   }

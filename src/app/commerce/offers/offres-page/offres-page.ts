@@ -16,8 +16,10 @@ import { UserProperties } from '../../../core/student/user-properties';
 import { Clock } from '../../../core/util/clock';
 import { DateService } from '../../../core/util/date-service';
 import { atMost, pause } from '../../../core/util/waits';
+import { ExamenCodeService } from '../../../exams/offered/examen-code-service';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
+import { Checkouts } from '../../../shell/checkout/checkouts';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { isToldAlready, refusalToast } from '../../../shell/page/refusal-text';
 import { VideoOverlay } from '../../../shell/video/video-overlay';
@@ -70,6 +72,7 @@ export class OffresPage extends BasePage {
   readonly #offersService = inject(OffersService);
   readonly #studentService = inject(StudentService);
   readonly #properties = inject(UserProperties);
+  readonly #tests = inject(ExamenCodeService).examensRecord;
   readonly #purchases = inject(PurchasesState);
   readonly #stats = inject(StatsService);
   readonly #dates = inject(DateService);
@@ -85,7 +88,9 @@ export class OffresPage extends BasePage {
   readonly #guestLabel = signal<string | null>(null);
   private readonly modal = viewChild(ZoneModal);
 
-  protected readonly checkouts = new OfferCheckouts();
+  readonly #checkouts = inject(Checkouts);
+  readonly #sales = new OfferCheckouts();
+
   protected readonly showModalMap = signal(false);
   /** The offer that is being opened. */
   protected readonly opening = signal<string | null>(null);
@@ -105,7 +110,7 @@ export class OffresPage extends BasePage {
       zoneLabel(this.current.student?.driving_department),
   );
   protected readonly cards = computed(() => {
-    const wanted = this.#offers().filter((offer) => this.checkouts.isWanted(offer));
+    const wanted = this.#offers().filter((offer) => this.#sales.isWanted(offer));
     return buildOfferCards(wanted, this.switchOffers(), (offer) => this.#isOnPromotion(offer));
   });
   protected readonly isUndecided = computed(() => {
@@ -116,10 +121,17 @@ export class OffresPage extends BasePage {
   protected async load(): Promise<Loaded> {
     if (this.#whose !== this.current.remoteId) this.#welcome();
     void this.video.replay();
-    this.checkouts.look();
+    void this.#checkouts.look();
     if (this.current.isGuest()) return this.#fetchGuestOffers();
     const properties = atMost(PATIENCE, this.#properties.fetchUserProperties());
-    const [offers, known] = await this.whileHere(Promise.all([this.#fetchOwnOffers(), properties]));
+    // What is not wanted must not go from under a finger.
+    const wanted = atMost(
+      PATIENCE,
+      Promise.all([this.#tests.whenLoaded(), this.#purchases.whenLoaded()]),
+    );
+    const [offers, known] = await this.whileHere(
+      Promise.all([this.#fetchOwnOffers(), properties, wanted]),
+    );
     this.cardCPF.set(fundingCard(known));
     this.repricing.set(false);
     if (offers.ok) return offers;
@@ -192,7 +204,7 @@ export class OffresPage extends BasePage {
     const { amount } = offerCard(offer, this.#isOnPromotion(offer));
     if (amount !== tapped.amount) return void this.launchToaster(PRICE_CHANGED);
     const link = purchaseLink(offer, this.#offers(), gearbox, this.current.student);
-    await this.checkouts.open(offer, link);
+    await this.#sales.open(offer, link);
   }
 
   #isOnPromotion(offer: Offer): boolean {

@@ -6,9 +6,9 @@ import { OffersService } from '../../../core/records/offers-service';
 import { PaymentsService } from '../../../core/records/payments-service';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
-import { purchaseCheck } from '../../../funnel/offered/sale';
-import { Checkout } from '../../../shell/checkout/checkout';
+import { sales } from '../../../funnel/offered/sale';
 import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
+import { Checkouts } from '../../../shell/checkout/checkouts';
 import { funnelPath } from '../../../shell/navigation/funnel-path';
 import type { Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -38,12 +38,9 @@ export class AchatsPage extends SignedInPage {
   readonly #stocks = inject(CreditStocksService);
   readonly #offers = inject(OffersService);
 
-  /** A payment that was just made, and that the history may not have yet. */
-  protected readonly payment = new Checkout({
-    sold: 'anything',
-    isSettled: purchaseCheck(),
-    settled: () => void this.#refresh(),
-  });
+  readonly #saleOf = sales();
+
+  protected readonly checkouts = inject(Checkouts);
   protected readonly history = this.#record.list;
   /** The place of the purchase whose expiry dates show. */
   protected readonly opened = signal<number | null>(null);
@@ -61,9 +58,9 @@ export class AchatsPage extends SignedInPage {
   });
 
   protected override async arrive(): Promise<Loaded> {
-    void this.payment.look();
+    // Nobody who has just paid reads first that they have nothing.
     const [history] = await this.whileHere(
-      Promise.all([this.#record.reload(), this.#purchases.whenLoaded()]),
+      Promise.all([this.#record.reload(), this.#purchases.whenLoaded(), this.checkouts.look()]),
     );
     // An old copy without any purchase does not say that there is none.
     return this.history().length ? undefined : history;
@@ -72,14 +69,6 @@ export class AchatsPage extends SignedInPage {
   override retry(): Promise<void> {
     void this.#stocks.reload();
     return super.retry();
-  }
-
-  async #refresh(): Promise<void> {
-    const quietly = { quietly: true };
-    void this.#stocks.reload();
-    await Promise.all([this.#record.reload(quietly), this.#purchases.reload(quietly)]);
-    // There may have been another.
-    void this.payment.look();
   }
 
   protected toggleDetails(place: number): void {
@@ -112,6 +101,7 @@ export class AchatsPage extends SignedInPage {
     if (!offer) return void this.launchToaster(OFFER_GONE);
     const { link, options } = refillLink(offer);
     const open = () => this.openLink(link, options);
-    await (link === 'tunnelOffer' ? this.payment.pay(open) : open());
+    if (link !== 'tunnelOffer') return open();
+    await this.checkouts.pay({ ...this.#saleOf(offer.offer_type), open });
   }
 }

@@ -3,6 +3,7 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { SessionService } from '../../../core/student/session-service';
 import { Device } from '../../../platform/device/device';
+import { Checkouts } from '../../../shell/checkout/checkouts';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { QrnIcon } from '../../../ui';
@@ -44,6 +45,7 @@ export class CodeExamReservationPage extends BasePage {
   protected readonly wizard = inject(ExamWizard);
   protected readonly checkout = inject(ExamCheckout);
   readonly #booking = inject(ExamBookingService);
+  readonly #checkouts = inject(Checkouts);
   readonly #tests = inject(ExamenCodeService);
   readonly #session = inject(SessionService);
   readonly #current = inject(CurrentStudent);
@@ -84,7 +86,7 @@ export class CodeExamReservationPage extends BasePage {
     if (this.wizard.step() === 'result') return;
     const isBooked = this.#tests.isBooked();
     const needsNone = this.#current.isGuest() || this.#tests.hasPassed();
-    if (needsNone || (isBooked && !this.#booking.isOwnPayment())) {
+    if (needsNone || (isBooked && !basket)) {
       this.checkout.leave();
       await this.navigationService.goOn('code');
     } else if (isBooked) {
@@ -93,8 +95,7 @@ export class CodeExamReservationPage extends BasePage {
     } else if (basket) {
       void this.checkout.resume(basket);
     } else {
-      void this.#booking.forgetBasket();
-      void this.checkout.payment.look();
+      void this.#checkouts.look();
     }
   }
 }

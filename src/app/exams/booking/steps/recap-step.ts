@@ -27,8 +27,8 @@ import { ExamCheckout } from '../exam-checkout';
           Nous te le dirons ici.
         </p>
       </div>
-    } @else if (checkout.payment.state()) {
-      <checkout-notice [checkout]="checkout.payment">
+    } @else if (checkout.isAwaited()) {
+      <checkout-notice [of]="['codeExam']">
         @if (checkout.booksWhenPaid()) {
           Ton examen sera réservé dès réception de ton paiement.
         }
@@ -42,13 +42,11 @@ import { ExamCheckout } from '../exam-checkout';
         </p>
       </div>
     }
-    @if (!checkout.payment.state()) {
-      <loading-button-comp
-        class="last"
-        [compOptions]="{ text: label(), loading: checkout.isBusy() }"
-        (click)="checkout.validateReservation()"
-      />
-    }
+    <loading-button-comp
+      class="last"
+      [compOptions]="{ text: label(), loading: checkout.isBusy() }"
+      (click)="checkout.validateReservation()"
+    />
   `,
   styleUrl: './step.css',
   styles: `

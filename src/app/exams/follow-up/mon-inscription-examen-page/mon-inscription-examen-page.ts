@@ -8,6 +8,7 @@ import { mapTerm } from '../../../driving/lessons/offered/lesson-display';
 import { Device } from '../../../platform/device/device';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
+import { Checkouts } from '../../../shell/checkout/checkouts';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { BackPressed, QrnPicture } from '../../../ui';
 import { QrnBannermessage } from '../../../ui/banner/qrn-bannermessage';
@@ -16,7 +17,7 @@ import { QrnMinichips } from '../../../ui/chip/qrn-minichips';
 import { QrnText } from '../../../ui/text/qrn-text';
 import { QrnAccordion } from '../../../ui/accordion/qrn-accordion';
 import { QrnModal } from '../../../ui/dialog/qrn-modal';
-import { examCreditsCheckout } from '../../offered/exam-credits';
+import { ExamCredits } from '../../offered/exam-credits';
 import { ExamProgress } from '../../offered/exam-progress';
 import { ExamState, examState, mapExamStateToUi } from '../../offered/exam-state';
 import { ExamFacts } from '../exam-facts/exam-facts';
@@ -58,6 +59,8 @@ export class MonInscriptionExamenPage extends BasePage {
   readonly #clock = inject(Clock);
   readonly #dates = inject(DateService);
   readonly #device = inject(Device);
+  readonly #credits = inject(ExamCredits);
+  readonly #checkouts = inject(Checkouts);
   readonly #records = computed(() => ({
     reservation: this.#progress.reservation(),
     exam: this.#progress.exam(),
@@ -65,8 +68,6 @@ export class MonInscriptionExamenPage extends BasePage {
   /** A link has opened in another window, of whose end nothing tells. */
   #wentOutside = false;
 
-  protected readonly checkout = examCreditsCheckout();
-  protected readonly shop = SHOP;
   protected readonly State = ExamState;
   protected readonly steps = REGISTRATION_STEPS;
   protected readonly whyNoLonger = WHY_NO_LONGER;
@@ -103,7 +104,7 @@ export class MonInscriptionExamenPage extends BasePage {
 
   protected async load(): Promise<Loaded> {
     if (this.#current.isGuest()) return this.openLink('code', { replace: true });
-    void this.checkout.look();
+    void this.#checkouts.look();
     const afterStartUp = this.withInit || this.loaded();
     const loading = afterStartUp ? this.#progress.load() : this.#progress.loadAfresh();
     // What another page has just been told shows meanwhile.
@@ -118,7 +119,7 @@ export class MonInscriptionExamenPage extends BasePage {
     const opens = () => this.openLink(link, outside ? { ...options, target: '_system' } : options);
     this.#wentOutside ||= outside;
     this.opening.set(link);
-    await (link === SHOP ? this.checkout.pay(opens) : opens()).finally(() =>
+    await (link === SHOP ? this.#credits.pay(opens) : opens()).finally(() =>
       this.opening.set(null),
     );
   }

@@ -16,8 +16,7 @@ import { ExamProgress } from '../../../exams/offered/exam-progress';
 import { ExamQueueModal } from '../../../exams/offered/exam-queue/exam-queue-modal';
 import { NephInfo } from '../../../exams/offered/neph-info/neph-info';
 import { PapersWanted } from '../../../exams/offered/papers-wanted';
-import { purchaseCheck } from '../../../funnel/offered/sale';
-import { Checkout } from '../../../shell/checkout/checkout';
+import { Checkouts } from '../../../shell/checkout/checkouts';
 import { fetchPage } from '../../../shell/navigation/fetch-page';
 import { BasePage, type Loaded } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -82,6 +81,8 @@ export class ConduiteHomePage extends BasePage {
   readonly #router = inject(Router);
   readonly #stats = inject(StatsService);
   readonly #video = inject(VideoOverlay);
+  /** A phone comes back here from the checkout. */
+  readonly #checkouts = inject(Checkouts);
   private readonly queue = viewChild.required(ExamQueueModal);
   /** The cards need the student only: they show before start-up has ended. */
   readonly #hasStudent = signal(false);
@@ -98,12 +99,6 @@ export class ConduiteHomePage extends BasePage {
   protected readonly opening = computed(() =>
     this.queue().opening() ? EXAM_LINK : this.#opening(),
   );
-  /** A phone comes back here from the checkout. */
-  protected readonly payment = new Checkout({
-    sold: 'anything',
-    isSettled: purchaseCheck(),
-    settled: () => void this.appInitService.runLightInit(),
-  });
   protected readonly notice = signal<'noRating' | 'ratingError' | null>(null);
 
   constructor() {
@@ -111,7 +106,7 @@ export class ConduiteHomePage extends BasePage {
     const steps = this.appInitService.onStepChange().subscribe(async ({ init, stepDone }) => {
       if (init < 3 || !stepDone) return;
       if (!this.outline.isRecalled()) await this.outline.recall();
-      void this.payment.look();
+      void this.#checkouts.look();
       this.#hasStudent.set(true);
     });
     this.follow(steps);

@@ -1,5 +1,4 @@
 import { Component, input, output } from '@angular/core';
-import type { Checkout } from '../../../shell/checkout/checkout';
 import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
 import { QrnIcon, QrnPicture } from '../../../ui';
 
@@ -8,27 +7,24 @@ import { QrnIcon, QrnPicture } from '../../../ui';
   selector: 'pack-pitch',
   imports: [CheckoutNotice, QrnIcon, QrnPicture],
   template: `
-    @if (payment().state()) {
-      <checkout-notice class="card" [checkout]="payment()" />
-    } @else {
-      <button type="button" class="card pack" (click)="chosen.emit()">
-        <span class="words">
-          <b class="name">Découvrir le Vadi Zidera</b>
-          <span>
-            La meilleure formation au code de la route et à la conduite
-            {{ isExact() ? 'pour seulement' : 'à partir de' }} <b>{{ price() }}</b>
-          </span>
+    <checkout-notice [of]="['licencePack', 'hours']" />
+    <button type="button" class="card pack" (click)="chosen.emit()">
+      <span class="words">
+        <b class="name">Découvrir le Vadi Zidera</b>
+        <span>
+          La meilleure formation au code de la route et à la conduite
+          {{ isExact() ? 'pour seulement' : 'à partir de' }} <b>{{ price() }}</b>
         </span>
-        <span class="round-arrow"><qrn-icon name="ArrowRight" /></span>
-        <span class="town">
-          <qrn-picture name="office-building" [size]="56" />
-          <qrn-picture name="vertical-traffic-light" [size]="32" />
-          <qrn-picture name="automobile" [size]="48" />
-          <qrn-picture name="classical-building" [size]="52" />
-          <qrn-picture name="office-building" [size]="44" />
-        </span>
-      </button>
-    }
+      </span>
+      <span class="round-arrow"><qrn-icon name="ArrowRight" /></span>
+      <span class="town">
+        <qrn-picture name="office-building" [size]="56" />
+        <qrn-picture name="vertical-traffic-light" [size]="32" />
+        <qrn-picture name="automobile" [size]="48" />
+        <qrn-picture name="classical-building" [size]="52" />
+        <qrn-picture name="office-building" [size]="44" />
+      </span>
+    </button>
     <button type="button" class="film" aria-label="Voir la vidéo" (click)="played.emit()">
       <img src="quorna-assets/mascot.svg" alt="" width="112" height="112" />
       <span class="disc"><qrn-icon name="Play" /></span>
@@ -42,6 +38,4 @@ export class PackPitch {
   readonly isExact = input.required<boolean>();
   readonly chosen = output();
   readonly played = output();
-  /** Nobody is sold what they may have just paid. */
-  readonly payment = input.required<Checkout>();
 }

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { Links, type NavigationOptions } from '../../../../core/ports/links';
-import type { Checkout } from '../../../../shell/checkout/checkout';
 import { CheckoutNotice } from '../../../../shell/checkout/checkout-notice';
+import { Checkouts } from '../../../../shell/checkout/checkouts';
 import { QrnPicture } from '../../../../ui';
 
 /** What the student has to do before the exam: buy the missing credit, or get ready. */
@@ -15,10 +15,10 @@ export class ExamAdvice {
   readonly awaitingCredit = input.required<boolean>();
   readonly teacherName = input.required<string>();
   readonly centre = input.required<string>();
-  readonly checkout = input.required<Checkout>();
   readonly creditAsked = output();
 
   readonly #links = inject(Links);
+  protected readonly busy = inject(Checkouts).busy;
 
   protected open(event: Event, link: string, options?: NavigationOptions): void {
     event.preventDefault();

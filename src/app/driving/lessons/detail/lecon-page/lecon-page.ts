@@ -9,7 +9,7 @@ import { atMost } from '../../../../core/util/waits';
 import { CerfaService } from '../../../../core/records/cerfa-service';
 import { awaitsCredit, type DrivingExam } from '../../offered/driving-exam';
 import { ExamenConduiteService } from '../../offered/examen-conduite-service';
-import { Checkout, NOTHING_TO_PAY } from '../../../../shell/checkout/checkout';
+import { Checkouts, NOTHING_TO_PAY } from '../../../../shell/checkout/checkouts';
 import type { Loaded } from '../../../../shell/page/base-page';
 import { PageFrame } from '../../../../shell/page/page-frame/page-frame';
 import { QrnIcon, QrnPicture } from '../../../../ui';
@@ -70,20 +70,7 @@ export class LeconPage extends LessonsPage {
   protected readonly isSure = linkedSignal<boolean | null>(() =>
     this.record.loadEnded() ? !this.record.error() : null,
   );
-  /** For the credit that the exam lacks. */
-  protected readonly checkout = new Checkout({
-    sold: 'examCredits',
-    isSettled: async () => {
-      // It may have been opened for another exam, of which this one says nothing.
-      if (!this.awaitingCredit()) return success(false);
-      const exam = await this.#loadExam(this.view()?.examId ?? '');
-      return exam.ok ? success(!awaitsCredit(exam.value)) : exam;
-    },
-    settled: (hasPaid) => {
-      void this.record.reload({ quietly: true });
-      if (!hasPaid) this.launchToaster(NOTHING_TO_PAY);
-    },
-  });
+  readonly #checkouts = inject(Checkouts);
 
   protected isConfirming(): boolean {
     return this.cancelling() && Boolean(this.view()?.cancellation);
@@ -98,7 +85,7 @@ export class LeconPage extends LessonsPage {
     if (!view) return this.turnAway();
     void this.#leaveIfGone();
     if (!view.examId) return;
-    void this.checkout.look();
+    void this.#checkouts.look();
     const exam = await this.whileHere(this.#loadExam(view.examId));
     return this.exam() ? undefined : exam;
   }
@@ -149,8 +136,18 @@ export class LeconPage extends LessonsPage {
     else this.launchToaster({ text: missing, kind: 'failed', duration: 5000 });
   }
 
-  protected crediterCompte(automatic: boolean): void {
-    void this.checkout.pay((isHere) => this.#openShop(automatic, isHere));
+  protected async crediterCompte(automatic: boolean): Promise<void> {
+    const end = await this.#checkouts.pay({
+      sold: 'examCredits',
+      isNeedless: async () => {
+        const exam = await this.#loadExam(this.view()?.examId ?? '');
+        return exam.ok ? success(!awaitsCredit(exam.value)) : exam;
+      },
+      open: (isHere) => this.#openShop(automatic, isHere),
+    });
+    if (end !== 'needless') return;
+    this.launchToaster(NOTHING_TO_PAY);
+    await this.record.reload({ quietly: true });
   }
 
   async #openShop(automatic: boolean, isHere: () => boolean): Promise<void> {
