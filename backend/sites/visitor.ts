@@ -5,18 +5,22 @@ import { accountOfToken, signInLink, signInToken } from '../school/tokens.ts';
 import { siteOrigin } from './origin.ts';
 
 const COOKIE = 'eleve';
-/** In a frame too. */
-const SCOPE = 'Path=/; HttpOnly; Secure; SameSite=None; Partitioned';
+const SCOPE = 'Path=/; HttpOnly; Secure; SameSite=None';
+/** A frame has a cookie of its own: browsers keep it apart. */
+const SCOPES = { document: SCOPE, iframe: `${SCOPE}; Partitioned` };
 
 /** The site knows the student from now on. */
 export function welcome(school: School, reply: FastifyReply, account: Account): void {
   const [, secret] = signInToken(school, account).split(' ');
-  reply.header('set-cookie', `${COOKIE}=${secret}; ${SCOPE}`);
+  const isFramed = reply.request.headers['sec-fetch-dest'] === 'iframe';
+  reply.header('set-cookie', `${COOKIE}=${secret}; ${SCOPES[isFramed ? 'iframe' : 'document']}`);
 }
 
 /** It does not any more. */
 export function forget(reply: FastifyReply): void {
-  reply.header('set-cookie', `${COOKIE}=; Max-Age=0; ${SCOPE}`);
+  for (const scope of Object.values(SCOPES)) {
+    reply.header('set-cookie', `${COOKIE}=; Max-Age=0; ${scope}`);
+  }
 }
 
 export function visitorOf(school: School, { headers }: FastifyRequest): Account | null {

@@ -37,6 +37,24 @@ test('a session that expires in one tab is told in the other too', async ({ page
   await expect(page.getByText('Crée ton compte')).toBeVisible();
 });
 
+test('the shop does not take the next one for the student whose session has expired', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'achats' });
+  await button(page, 'Voir mes factures').click();
+  await expect(heading(page, 'Tes factures')).toBeVisible();
+  const shop = new URL(page.url()).origin;
+  await school.rule({ path: '/api/v1/students', status: 401, body: { errors: ['expired'] } });
+  const left = page.waitForResponse('**/user/delete_session');
+  await page.goto(`${school.address}/achats`);
+  await left;
+  await expect(async () => {
+    await page.goto(`${shop}/boutique/paiements`);
+    await expect(heading(page, 'Connecte-toi pour continuer')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+});
+
 test('whoever has signed in again hears nothing of it in the tab they come back to', async ({
   page,
   school,

@@ -160,18 +160,20 @@ export class Checkouts {
     // Who came back by themselves hears of it only should a payment come soon.
     const isFollowed = (one: OpenCheckout) =>
       one.hasPaid || (this.#open.isFromHere(one) && Date.now() - (one.backAt ?? 0) < MINUTE);
-    const open = (await this.#open.list()).filter((one) => !one.hasCome && isFollowed(one));
+    // Another tab may have seen it first.
+    const open = (await this.#open.list()).filter(
+      (one) => before.some(isSame(one)) || (!one.hasCome && isFollowed(one)),
+    );
     const found = await Promise.all(open.map((one) => this.#find(one)));
     if (remoteId !== this.#current.remoteId) return false;
     const waiting = open.filter((_, at) => !found[at]);
     this.#awaited.set(waiting.filter(({ hasPaid }) => hasPaid));
     const come = open.filter((_, at) => found[at]);
     for (const one of come) await this.#open.note(one, { hasCome: true });
-    // Another tab may have seen it first.
-    const isNews = found.includes('news') || before.some((one) => !open.some(isSame(one)));
     if (come.length) this.#notices.toast(PAID);
     for (const one of come) this.#arrived.next(one);
-    if (isNews && !this.#appInitService.running) void this.#appInitService.runLightInit();
+    if (found.includes('news') && !this.#appInitService.running)
+      void this.#appInitService.runLightInit();
     return waiting.length > 0;
   }
 
