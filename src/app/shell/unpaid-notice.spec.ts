@@ -9,7 +9,7 @@ import { UnpaidNotice } from './unpaid-notice';
 
 function unpaid(config: Partial<UserConfig>, payments: unknown[] = []) {
   const toast = vi.fn();
-  const state = vi.fn<() => string | null>(() => null);
+  const isAwaited = vi.fn(async () => false);
   const update = (_: unknown, change: object | ((now: object) => object)) =>
     Promise.resolve(
       Object.assign(config, typeof change === 'function' ? change({ ...config }) : change),
@@ -21,14 +21,14 @@ function unpaid(config: Partial<UserConfig>, payments: unknown[] = []) {
       provide(CurrentStudent, { student: { remoteId: '12' } }),
       provide(Notices, { toast }),
       provide(ToasterService, {}),
-      provide(InstalmentCheckout, { checkout: { look: () => Promise.resolve(), state } }),
+      provide(InstalmentCheckout, { isAwaited }),
       provide(PurchasesState, {
         whenLoaded: () => Promise.resolve(),
         summary: () => ({ payments }),
       }),
     ],
   });
-  return { notice: TestBed.inject(UnpaidNotice), toast, config, state };
+  return { notice: TestBed.inject(UnpaidNotice), toast, config, isAwaited };
 }
 
 test('the toast follows the modal, once', async () => {
@@ -47,11 +47,10 @@ test('the toast follows the modal, once', async () => {
 });
 
 test('nobody is reminded while a payment is being looked for', async () => {
-  const { notice, toast, state } = unpaid({});
-  state.mockReturnValue('checking');
+  const { notice, toast, isAwaited } = unpaid({});
+  isAwaited.mockResolvedValueOnce(true);
   await notice.remind();
   expect(toast).not.toHaveBeenCalled();
-  state.mockReturnValue(null);
   await notice.remind();
   expect(toast).toHaveBeenCalledTimes(1);
 });

@@ -26,12 +26,10 @@ export class InstalmentCheckout {
   readonly #checkouts = inject(Checkouts);
 
   constructor() {
-    this.#checkouts.arrived
-      .pipe(filter(({ sold }) => sold === 'instalment'))
-      .subscribe(() => {
-        void this.#payments.reload({ quietly: true });
-        void this.#unpaid.clearReminders();
-      });
+    this.#checkouts.arrived.pipe(filter(({ sold }) => sold === 'instalment')).subscribe(() => {
+      void this.#payments.reload({ quietly: true });
+      void this.#unpaid.clearReminders();
+    });
   }
 
   /** It is paid, and does not count yet. */

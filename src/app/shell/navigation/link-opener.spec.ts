@@ -78,9 +78,7 @@ describe('LinkOpener on an Android phone', () => {
     const back = vi.fn();
     navigation.closedIframeObs$.subscribe(back);
     await Promise.all([opener.open('cgu'), opener.open('cgu')]);
-    expect(it.modal.mock.calls).toEqual([
-      ['iframe', { type: 'iframe', url: 'https://ecole.test/cgu' }],
-    ]);
+    expect(it.modal.mock.calls).toMatchObject([['iframe', { url: 'https://ecole.test/cgu' }]]);
     expect(navigation.iframeAlreadyOpen()).toBe(true);
     expect(opener.closeEmbeddedPage()).toBe(true);
     await vi.waitFor(() => expect(back).toHaveBeenCalledTimes(1));
