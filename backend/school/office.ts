@@ -6,7 +6,7 @@ import { Refusal } from '../server/api.ts';
 import { drivingExams, markExam } from '../resources/exams.ts';
 import { buy } from '../resources/payments.ts';
 import { papers, review, reviewDuePapers } from '../resources/papers/records.ts';
-import { mark, markDueTest, openTest } from '../resources/theory-tests/records.ts';
+import { mark, markDueTest, openTest, theoryTests } from '../resources/theory-tests/records.ts';
 import { takenSlots } from '../resources/theory-tests/slots.ts';
 import type { School } from './school.ts';
 import { isoDay } from '../seed/days.ts';
@@ -67,13 +67,15 @@ export function addOfficeControl(app: FastifyInstance, school: School): void {
     return { reviewed: waiting.length };
   });
 
-  /** `{email, result}`: the booked test took place yesterday, with "success" or "failed". */
+  /** `{email, result}`: the booked test took place yesterday, with "success", "failed" or "missed". */
   app.post<Order>('/control/theory-test', async ({ body }) => {
     const student = studentOf(body?.email);
     const test = openTest(school, student);
     if (!test) throw new Refusal(404, { error: 'no test is booked' });
     test.attributes.date = isoDay(school.now(), -1);
-    mark(school, student, test, body?.result !== 'failed');
+    if (body?.result === 'missed')
+      school.list(theoryTests, student.id).save({ ...test, missed: true });
+    else mark(school, student, test, body?.result !== 'failed');
     return test;
   });
 
@@ -91,14 +93,15 @@ export function addOfficeControl(app: FastifyInstance, school: School): void {
     return payment;
   });
 
-  /** `{email, days}`: the student has a place at the driving exam in so many days. */
+  /** `{email, days}`: the student has a place at the driving exam in so many days; without `days` it lacks credits. */
   app.post<Order>('/control/driving-exam', async ({ body }) => {
     const student = studentOf(body?.email);
     student.eligible_for_rdvp = true;
     student.exam_reservation = '501';
-    student.info.status = 'driving_booked';
+    if (body?.days) student.info.status = 'driving_booked';
     school.list(accounts).save(student);
-    addExam(school, student, { reservation: {}, exam: [Number(body?.days)] });
+    if (body?.days) addExam(school, student, { reservation: {}, exam: [Number(body.days)] });
+    else addExam(school, student, { reservation: { status: 'en attente de crédits', credits: 2 } });
     return { booked: true };
   });
 

@@ -5,18 +5,26 @@ import { type Stored, table } from '../../server/store.ts';
 export interface TheoryTest extends Stored {
   type: 'code_exam';
   attributes: { date: string; result: 'success' | 'failed' | null; cancelled_at: string | null };
+  /** The student did not come, and never gets a result. */
+  missed?: true;
 }
 
 export const theoryTests = table<TheoryTest>('theory_tests');
 
 const MARKING_TAKES = 3 * 3600_000;
+const FORGOTTEN_AFTER = 7 * 24 * 3600_000;
 
-/** The test that is booked and not marked yet. */
+/** The test that is booked, or was taken in the last days and is not marked yet. */
 export function openTest(school: School, student: Account): TheoryTest | undefined {
-  return school
+  const timeOf = ({ attributes }: TheoryTest) => Date.parse(attributes.date);
+  const [last] = school
     .list(theoryTests, student.id)
     .all()
-    .find(({ attributes }) => !attributes.result && !attributes.cancelled_at);
+    .filter(({ attributes }) => !attributes.cancelled_at)
+    .sort((a, b) => timeOf(b) - timeOf(a));
+  const isAwaited =
+    last && !last.attributes.result && timeOf(last) > school.now().getTime() - FORGOTTEN_AFTER;
+  return isAwaited ? last : undefined;
 }
 
 export function mark(school: School, student: Account, test: TheoryTest, passed: boolean): void {
@@ -30,7 +38,11 @@ export function mark(school: School, student: Account, test: TheoryTest, passed:
 /** Some hours after the test the student has passed it. */
 export function markDueTest(school: School, student: Account): void {
   const test = openTest(school, student);
-  if (test && Date.parse(test.attributes.date) + MARKING_TAKES < school.now().getTime()) {
+  if (
+    test &&
+    !test.missed &&
+    Date.parse(test.attributes.date) + MARKING_TAKES < school.now().getTime()
+  ) {
     mark(school, student, test, true);
   }
 }

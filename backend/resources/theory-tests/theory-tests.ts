@@ -54,7 +54,9 @@ export const theoryTestsResource: Resource = (routes) => {
   routes.student('GET /v1/account/:account/theory_tests', ({ school, student, own, forms }) => {
     markDueTest(school, student);
     const all = own(theoryTests).all();
-    return forms.list(all.map((test) => ({ ...test, attributes: forms.sparse(test.attributes) })));
+    return forms.list(
+      all.map(({ id, type, attributes }) => ({ id, type, attributes: forms.sparse(attributes) })),
+    );
   });
 
   routes.anyone('GET /v1/prefectures', () => ({

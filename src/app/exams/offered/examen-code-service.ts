@@ -7,7 +7,7 @@ import type { Result } from '../../core/result';
 import { CurrentStudent } from '../../core/student/current-student';
 import { Clock } from '../../core/util/clock';
 import { DateService } from '../../core/util/date-service';
-import { ExamenCode, hasResult, isOpen, type TheoryStanding } from './examen-code';
+import { ExamenCode, hasResult, openTest, type TheoryStanding } from './examen-code';
 
 /** The student's theory tests. `CodeExamReservation` books one. */
 @TraceMethods('ExamenCodeService')
@@ -44,14 +44,14 @@ export class ExamenCodeService {
 
   /** The test that is booked, or was taken and has no result yet. */
   openTest(): ExamenCode | null {
-    const latestFirst = (a: ExamenCode, b: ExamenCode) => this.#read(b.date) - this.#read(a.date);
-    return this.examens.filter(isOpen).sort(latestFirst)[0] ?? null;
+    return openTest(this.examens, this.#clock.now(), this.#read);
   }
 
-  /** There is such a test; while the list does not come, the profile's word counts. */
+  /** There is such a test; until the list has come, the profile's word counts. */
   isBooked(): boolean {
     if (this.openTest()) return true;
-    return this.examensRecord.error() !== null && this.#current.lifeCycle.isUserHasCodeBooked;
+    const { known, error } = this.examensRecord;
+    return (!known() || error() !== null) && this.#current.lifeCycle.isUserHasCodeBooked;
   }
 
   /** As the profile says, or the tests, which may be newer. */
@@ -72,6 +72,7 @@ export class ExamenCodeService {
   /** Whether the school, asked now, holds one for this very time. */
   isBookedFor(startsAt: string): Promise<Result<boolean>> {
     const start = this.#read(startsAt);
+    const isOpen = (test: ExamenCode) => openTest([test], this.#clock.now(), this.#read) !== null;
     return this.examensRecord.isHeld((test) => isOpen(test) && this.#read(test.date) === start);
   }
 

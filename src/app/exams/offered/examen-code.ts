@@ -1,3 +1,4 @@
+import { subDays } from 'date-fns';
 import { BaseModel } from '../../core/records/base-model';
 
 /** One theory test of the student. */
@@ -27,8 +28,18 @@ type ReadDate = (date: string) => number;
 
 const stands = (test: ExamenCode) => test.type === 'code_exam' && !!test.date && !test.cancelled_at;
 
-/** Booked, or taken and not marked yet: nobody needs another one until then. */
-export const isOpen = (test: ExamenCode): boolean => stands(test) && !test.result;
+/** They come within two days. */
+const RESULT_DAYS = 7;
+
+/**
+ * The test that is booked, or was taken and not marked yet: nobody needs another one until then. Who
+ * missed it never gets a result.
+ */
+export function openTest(tests: readonly ExamenCode[], now: Date, read: ReadDate) {
+  const [last] = tests.filter(stands).sort((a, b) => read(b.date) - read(a.date));
+  const isAwaited = last && !last.result && read(last.date) > subDays(now, RESULT_DAYS).getTime();
+  return isAwaited ? last : null;
+}
 
 export function hasResult(test: ExamenCode, now: number, read: ReadDate): boolean {
   const isMarked = test.result === 'success' || test.result === 'failed';

@@ -1,5 +1,6 @@
 import { buildCerfaFromRawData } from '../../core/records/cerfa-service';
-import { ExamenCode, hasResult, isOpen } from './examen-code';
+import { DAY } from '../../core/util/durations';
+import { ExamenCode, hasResult, openTest } from './examen-code';
 import {
   buildDocumentFromRawData,
   documentTypeDrivingLicense as PICTURES,
@@ -54,7 +55,24 @@ describe('a theory test', () => {
     [{ date: past, result: 'absent' }, false, false],
   ])('%j stands without a result: %s, has one: %s', (fields, open, marked) => {
     const test = new ExamenCode({ type: 'code_exam', ...fields });
-    const asked = [isOpen(test), hasResult(test, Date.parse(now), Date.parse)];
+    const asked = [
+      openTest([test], new Date(now), Date.parse) === test,
+      hasResult(test, Date.parse(now), Date.parse),
+    ];
     expect(asked).toEqual([open, marked]);
+  });
+
+  it.each([
+    ['taken six days ago', [-6], 0],
+    ['missed', [-8], null],
+    ['missed, and another booked', [-3, 9], 1],
+    ['missed, and a later one marked', [-3, -2, 'failed'], null],
+  ])('that is awaited: %s', (_, [first, second, result], awaited) => {
+    const on = (days: unknown) => new Date(Date.parse(now) + Number(days) * DAY).toISOString();
+    const test = (days: unknown, more = {}) =>
+      new ExamenCode({ type: 'code_exam', date: on(days), ...more });
+    const tests = [test(first), ...(second ? [test(second, { result })] : [])];
+    const found = openTest(tests, new Date(now), Date.parse);
+    expect(found).toBe(awaited === null ? null : tests[awaited]);
   });
 });

@@ -264,17 +264,17 @@ describe('the small cards', () => {
       { isPackPermis: true },
     ],
     [
-      { neph: '1', hasCodeBooked: true },
+      { neph: '1' },
       'reviewLessons invitationDownload discoverOffers',
-      { eligibleForRDVP: true },
+      { eligibleForRDVP: true, tests: { ...noTest, isBooked: true } },
     ],
     [
-      { neph: '1', hasCodeBooked: true },
+      { neph: '1' },
       'reviewLessons discoverOffers',
       { tests: { ...noTest, isBooked: true, awaitsResult: true } },
     ],
-    // The profile may forget a test as soon as it has begun.
-    [{ neph: '1' }, 'reviewLessons discoverOffers', { tests: { ...noTest, isBooked: true } }],
+    // The profile may remember a test that was missed.
+    [{ neph: '1', hasCodeBooked: true }, 'reviewLessons bookExam uploadResult discoverOffers'],
     [
       { neph: '1' },
       'reviewLessons uploadResult discoverOffers',

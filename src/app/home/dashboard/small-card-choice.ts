@@ -58,12 +58,12 @@ export const isDrivingMode = (life: UserLifeCycle): boolean =>
 export function getSmallCards(standing: Standing): DashboardCard[] {
   const { lifeCycle: life, eligibleForRDVP, examStatusInfo, isPackPermis, tests } = standing;
   const drives = isDrivingMode(life);
-  const mayBook = life.isUserCanBookExamCode && !tests.hasPassed && !tests.isBooked;
+  const mayBook = !life.isUserNeedEnterNEPH && !tests.hasPassed && !tests.isBooked;
   const theoryTest = [
     mayBook && card('bookExam'),
     // The school lets nobody drive without it, and takes it from those who have bought hours.
     standing.hasHours && (mayBook || (tests.hasPassed && !drives)) && card('uploadResult'),
-    life.isUserHasCodeBooked && !tests.awaitsResult && card('invitationDownload'),
+    tests.isBooked && !tests.awaitsResult && card('invitationDownload'),
   ];
   const cards = drives
     ? [
