@@ -160,6 +160,10 @@ export function theoryCards(facts: TheoryFacts): BigCardChoice[] {
   return cards('code', [history, draws.tip, draws.cheers, draws.theoryInfo]);
 }
 
+/** For series that were passed since the last failure. */
+export const isPraise = ({ cardName }: BigCardChoice): boolean =>
+  cardName === 'card1_special_streakSeries';
+
 function feat(sessions: readonly Session[], facts: TheoryFacts): Chosen | null {
   const { clicked, now } = facts;
   const finished = sessions.filter(({ state }) => state === 'right' || state === 'wrong');

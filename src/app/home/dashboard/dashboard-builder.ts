@@ -12,6 +12,7 @@ import { ExamenConduiteService } from '../../driving/lessons/offered/examen-cond
 import type { Session } from '../../theory/engine/offered/session';
 import {
   drivingCards,
+  isPraise,
   milestones,
   theoryCards,
   toCome,
@@ -87,16 +88,21 @@ export class DashboardBuilder {
   async buildBigCards(asked: Promise<readonly Session[] | null>): Promise<void> {
     const of = this.#current.remoteId;
     if (isDrivingMode(this.#current.lifeCycle)) {
-      this.#credits.refresh();
+      void this.#credits.refresh();
       await this.#lessons.reload();
       this.#keep(of, { examIds: await this.#examsToAnnounce() });
     } else {
       const tests = this.#tests.examensRecord.refresh();
-      this.#keep(of, { sessions: (await asked) ?? this.#own()?.sessions ?? null });
+      this.keepSessions(of, await asked);
       await tests;
     }
     const cards = of === this.#current.remoteId && this.cards();
     if (cards) await this.#storage.set(`${of}-DashboardCards`, cards);
+  }
+
+  /** Null for those that did not come: the last ones then count. */
+  keepSessions(of: string, sessions: readonly Session[] | null): void {
+    this.#keep(of, { sessions: sessions ?? this.#own()?.sessions ?? null });
   }
 
   /** A milestone is not offered again from the next visit on. */
@@ -118,9 +124,11 @@ export class DashboardBuilder {
     if (!isDrivingMode(lifeCycle)) {
       if (sessions === undefined || !isBetterThanCached(sessions)) return null;
       const { state, hasPassed } = this.#tests.standing();
-      if (state === 'coming' && !hasPassed) return null;
       const failedAt = this.#tests.failedAt();
-      return theoryCards({ ...occasion, lifeCycle, sessions, hasPassed, failedAt });
+      const cards = theoryCards({ ...occasion, lifeCycle, sessions, hasPassed, failedAt });
+      // Only the list tells a failure at the test, and nobody takes it without a NEPH.
+      const mayHaveFailed = state === 'coming' && !lifeCycle.isUserNeedEnterNEPH;
+      return mayHaveFailed && cards.some(isPraise) ? null : cards;
     }
     const lessons = this.#lessons.known() ? this.#lessons.list() : null;
     if (!isBetterThanCached(lessons) || !(lessons || this.#lessons.loadEnded())) return null;
