@@ -36,7 +36,7 @@ test('a run goes through its steps, a later one from step 2, a light one stops a
   states.length = 0;
   await service.runLightInit();
   expect(states).toEqual(['2', '2✓', '3!', '3✓!']);
-  expect(service.done).toBe(false);
+  expect(service.done).toBe(true);
 });
 
 test('what fails is reported and passed over, at once or later', async () => {

@@ -44,7 +44,7 @@ export class AppInitService {
   #done = false;
   #light = false;
 
-  /** A full run has ended, and no light run has begun since. */
+  /** A full run has ended, and no light run is under way. */
   get done(): boolean {
     return this.#done;
   }
@@ -70,12 +70,20 @@ export class AppInitService {
   }
   /** Steps 2 and 3 only; start-up counts as done when step 3 begins. */
   async runLightInit(): Promise<void> {
+    const wasDone = this.#done;
     this.#done = false;
     this.#light = true;
     await this.#counted(async () => {
       await this.#step(2, false);
       await this.#lightEnd();
     });
+    // Else every later page would take what is known for as new as at a start.
+    this.#done ||= wasDone;
+  }
+
+  /** The account has changed while nothing ran: whoever follows the end of a run loads again. */
+  tellAgain(): void {
+    if (!this.running) this.#state.next(this.#state.value);
   }
 
   /** For a wait inside a task that start-up must not pass over: it has `time` more than a task has. */
