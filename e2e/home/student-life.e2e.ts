@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { booked, bookings, toPoint, toRecap, toSlots } from '../kit/booking-steps';
-import { moveClock } from '../kit/device';
+import { letPass } from '../kit/device';
 import { button, buttonWith, heading } from '../kit/find';
 import { cards as lessonCards, HOUR, MINUTE } from '../kit/lesson-steps';
 import { DOT, declare } from '../kit/papers';
@@ -9,21 +9,32 @@ import { signUp } from '../kit/sign-in';
 
 const EMAIL = 'eloise@ecole.test';
 const DAY = 24 * HOUR;
-const TABS = ['dashboard', 'code', 'conduite', 'offres', 'profil'] as const;
+/** As the bar names them: only who has bought something has the first. */
+const TABS = {
+  dashboard: 'Accueil',
+  code: 'Code',
+  conduite: /^(Conduite|Permis)$/,
+  offres: 'Offres',
+  profil: 'Profil',
+} as const;
 const PACK_CODE = '1';
 const THEORY_TEST = '3';
 const LICENCE_PACK = '210';
 
-type Texts = Partial<Record<(typeof TABS)[number], readonly (string | RegExp)[]>>;
+type Tab = keyof typeof TABS;
+type Texts = Partial<Record<Tab, readonly (string | RegExp)[]>>;
 
-/** One student on one device: the clock only moves on, and what is kept stays. */
+/** One student in one open application: the clock only moves on, and nothing starts anew. */
 class Life {
-  #now = Date.parse('2031-03-04T07:00:00Z');
+  #now: number;
 
   constructor(
     readonly page: Page,
     readonly school: School,
-  ) {}
+    begin: string | number = Date.now(),
+  ) {
+    this.#now = new Date(begin).getTime();
+  }
 
   async begin(): Promise<void> {
     await this.school.beginAt(this.page, new Date(this.#now).toISOString());
@@ -31,21 +42,21 @@ class Life {
     await this.school.rule({ path: '/api/v1/account/*/lessons/?rated=', body: { data: [] } });
   }
 
-  async until(time: number): Promise<void> {
-    await moveClock(this.page, time - this.#now);
-    this.#now = time;
+  async until(time: number, option?: { wakes: boolean }): Promise<void> {
     await this.school.now(new Date(time).toISOString());
+    await letPass(this.page, time - this.#now, option);
+    this.#now = time;
   }
 
   later(time: number): Promise<void> {
     return this.until(this.#now + time);
   }
 
-  /** Opens each tab anew. */
+  /** Some minutes later. */
   async tabsSay(says: Texts, hides: Texts = {}): Promise<void> {
-    for (const tab of TABS) {
-      await this.page.goto(`/${tab}`);
-      await pageShown(this.page);
+    await this.until(this.#now + 10 * MINUTE, { wakes: false });
+    for (const tab of Object.keys({ ...says, ...hides }) as Tab[]) {
+      await openTab(this.page, tab);
       const main = this.page.getByRole('main');
       for (const text of says[tab] ?? []) await expect.soft(main, tab).toContainText(text);
       for (const text of hides[tab] ?? []) await expect.soft(main, tab).not.toContainText(text);
@@ -57,9 +68,15 @@ class Life {
   }
 }
 
+async function openTab(page: Page, tab: Tab): Promise<void> {
+  await page.getByRole('navigation').getByRole('link', { name: TABS[tab], exact: true }).click();
+  await expect(page).toHaveURL(new RegExp(`/${tab}$`));
+}
+
 /** Sends the registration certificate. */
 async function sendCertificate(page: Page): Promise<void> {
-  await page.goto('/documents');
+  await openTab(page, 'profil');
+  await page.getByRole('link', { name: 'Mes documents' }).click();
   await buttonWith(page, 'Je renseigne mon NEPH').click();
   await declare(page, '123456789012');
   await page.getByLabel('Sexe').selectOption({ label: 'Femme' });
@@ -70,7 +87,8 @@ async function sendCertificate(page: Page): Promise<void> {
 
 /** Gives the time of the test, which the slot's id tells. */
 async function bookTheoryTest({ page, school }: Life): Promise<number> {
-  await page.goto('/reservation-examen-code');
+  await openTab(page, 'code');
+  await buttonWith(page, BOOK_TEST).click();
   await page.getByRole('combobox', { name: 'Renseigner mon adresse' }).fill('Lyon');
   await page.keyboard.press('Enter');
   await buttonWith(page, 'Lyon Gare').click();
@@ -90,18 +108,22 @@ async function bookTheoryTest({ page, school }: Life): Promise<number> {
 
 /** Gives its start. */
 async function bookLesson({ page, school }: Life): Promise<number> {
-  await page.goto('/reserver-lecon');
+  await openTab(page, 'conduite');
+  await buttonWith(page, 'Réserver une leçon').click();
+  const isFirst = !(await bookings(school)).length;
+  if (isFirst) await button(page, 'Réserver ma leçon').click();
   await toPoint(page);
   await toSlots(page, 'Léa');
   await toRecap(page);
   await button(page, 'Valider ma leçon').click();
-  await expect(booked(page)).toBeVisible();
+  await button(booked(page), 'Retour à l’accueil').click();
   const { body } = (await bookings(school)).at(-1)!;
   return Date.parse((body as { starts_at: string }).starts_at);
 }
 
 async function reportAbsence(page: Page): Promise<void> {
-  await page.goto('/lecons');
+  await openTab(page, 'conduite');
+  await buttonWith(page, 'Voir mes leçons').click();
   await lessonCards(page).getByRole('button').click();
   await button(page, 'Enseignant absent').click();
   await button(page, "Signaler l'absence").click();
@@ -125,13 +147,16 @@ test('from the first visit to the licence, every tab is true on every day', asyn
   school,
 }) => {
   test.setTimeout(400_000);
-  const life = new Life(page, school);
+  const life = new Life(page, school, '2031-03-04T07:00:00Z');
   await life.begin();
+  await page.goto('/code');
+  await pageShown(page);
   await life.tabsSay({ code: ['Crée gratuitement ton compte'] });
 
-  await page.goto('/login');
+  await page.getByRole('navigation').getByRole('link', { name: 'Profil' }).click();
   await button(page, 'Créer un compte gratuit').click();
   await signUp(page, EMAIL);
+  await button(page, 'Commencer le code').click();
   await life.tabsSay({ profil: ['Éloïse'] }, { code: ['Crée gratuitement ton compte'] });
 
   await life.did('purchase', { id: PACK_CODE });
@@ -206,3 +231,70 @@ test('from the first visit to the licence, every tab is true on every day', asyn
     { dashboard: ['Découvrir nos offres', 'Créditer mon compte', /à l'idée de passer le permis/] },
   );
 });
+
+interface Change {
+  at?: Tab;
+  /** What the student's life brings while the application lies open. */
+  school: (did: (what: string, order?: object) => Promise<unknown>) => Promise<unknown>;
+  later?: number;
+  says: Texts;
+  hides?: Texts;
+}
+
+const changes: Record<string, [email: string, Change]> = {
+  'a failed theory test': [
+    'convoque@ecole.test',
+    {
+      at: 'conduite',
+      school: (did) => did('theory-test', { result: 'failed' }),
+      says: { code: [BOOK_TEST] },
+      hides: { code: [SUMMONS] },
+    },
+  ],
+  'a theory test that was missed': [
+    'convoque@ecole.test',
+    {
+      at: 'conduite',
+      school: (did) => did('theory-test', { result: 'missed' }),
+      later: 8 * DAY,
+      says: { code: [BOOK_TEST], offres: [SOLD_TEST] },
+      hides: { code: [SUMMONS] },
+    },
+  ],
+  'a driving exam that was passed': [
+    'examen-resultat@ecole.test',
+    {
+      school: async () => undefined,
+      later: 4 * DAY,
+      says: { dashboard: ['Examen terminé'] },
+      hides: { dashboard: ['Créditer mon compte'] },
+    },
+  ],
+  'a place at the driving exam that lacks credits': [
+    'conduite@ecole.test',
+    { school: (did) => did('driving-exam'), says: { dashboard: [/crédit\(s\) manquant/] } },
+  ],
+  'a pack that was paid on another device': [
+    'code@ecole.test',
+    {
+      school: (did) => did('purchase', { id: LICENCE_PACK }),
+      says: { conduite: ['Ma route vers le permis'] },
+      hides: { conduite: ['La meilleure formation'] },
+    },
+  ],
+};
+
+for (const [name, [email, change]] of Object.entries(changes)) {
+  test(`the next tab of an application that lies open knows of ${name}`, async ({
+    page,
+    school,
+  }) => {
+    const { at = 'code', later, says, hides } = change;
+    const life = new Life(page, school);
+    await life.begin();
+    await school.signIn(page, email, { at });
+    await change.school((what, order) => school.office(what, { email, ...order }));
+    if (later) await life.later(later);
+    await life.tabsSay(says, hides);
+  });
+}

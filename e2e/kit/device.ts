@@ -90,6 +90,19 @@ export async function pressBack(page: Page): Promise<void> {
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 }
 
+/** In the open application too, to which the student comes back if it `wakes`. */
+export async function letPass(page: Page, time: number, { wakes = true } = {}): Promise<void> {
+  await moveClock(page, time);
+  await page.evaluate(
+    ([by, looks]) => {
+      const { now } = Date;
+      Date.now = () => now() + by;
+      if (looks) document.dispatchEvent(new Event('visibilitychange'));
+    },
+    [time, wakes] as const,
+  );
+}
+
 /** From the next page on. Under `page.clock` a `Date` can't be extended, and Paris time is lost. */
 export async function moveClock(page: Page, ahead: number): Promise<void> {
   await page.addInitScript((by) => {

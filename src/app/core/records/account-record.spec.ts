@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { ServiceError } from '../errors/service-error';
 import { failure, success, type Result } from '../result';
 import { GUEST_ID } from '../student/student';
+import { HOUR } from '../util/durations';
+import { pause } from '../util/waits';
 import { AccountRecord, AccountRecords, ofAccount } from './account-record';
 import { documents } from './documents';
 import { recordsTestBed } from './testing';
@@ -151,6 +153,36 @@ test('it is asked once somebody reads it; who waits after a payment gets the new
   const fresh = record.whenLoaded();
   (await request(1)).answers(answer('paid'));
   expect([await fresh, asked.length]).toEqual([success(['paid']), 2]);
+});
+
+test('after some minutes it is renewed: nobody waits, and a failure or a press changes nothing', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const { records, make, request, asked, reports } = setUp();
+  const record = make();
+  records.follow('12');
+  (await request(0)).answers(answer('a'));
+  await record.whenLoaded();
+  await records.renew();
+  expect(asked).toHaveLength(1);
+
+  vi.setSystemTime(Date.now() + HOUR);
+  const failing = records.renew();
+  const { answers } = await request(1);
+  expect(await record.whenLoaded()).toEqual(success(['a']));
+  answers(refused);
+  await failing;
+  expect([record.list(), record.error(), reports]).toEqual([['a'], null, []]);
+
+  vi.setSystemTime(Date.now() + HOUR);
+  const renewing = records.renew();
+  dispatchEvent(new Event('pointerdown'));
+  (await request(2)).answers(answer('b'));
+  await pause(100);
+  expect(record.list()).toEqual(['a']);
+  dispatchEvent(new Event('pointerup'));
+  await renewing;
+  expect(record.list()).toEqual(['b']);
 });
 
 interface Case {

@@ -1,4 +1,5 @@
 import { computed, inject, Injector, Service, signal } from '@angular/core';
+import { Subject } from 'rxjs';
 import type { FailedService } from '../errors/failed-service';
 import { ServiceError } from '../errors/service-error';
 import { UserErrorHandlerService } from '../errors/user-error-handler-service';
@@ -8,12 +9,13 @@ import { NetworkService } from '../network/network-service';
 import { failure, success, type Result } from '../result';
 import { StorageService } from '../store/storage-service';
 import { GUEST_ID } from '../student/student';
-import { isJustAsked } from '../util/just-asked';
+import { handsOff } from '../util/hands-off';
+import { isJustAsked, isOld } from '../util/just-asked';
 import { until } from '../util/until';
 import type { AccountRecordKey } from './account-copies';
 import { documentsOf, readAnswer, type ServerDocument } from './documents';
 
-type Reloads = Pick<AccountRecord<unknown>, 'reload' | 'error'>;
+type Reloads = Pick<AccountRecord<unknown>, 'reload' | 'renew' | 'error'>;
 
 /** The account records that somebody reads: they follow the student. */
 @Service()
@@ -21,6 +23,9 @@ export class AccountRecords {
   readonly #records = new Set<Reloads>();
   readonly #remoteId = signal<string | null>(null);
 
+  /** For what is kept elsewhere, and grows old with them. */
+  readonly #renewed = new Subject<void>();
+  readonly renewed = this.#renewed.asObservable();
   /** Whose records show; null while nobody's do. */
   readonly remoteId = this.#remoteId.asReadonly();
 
@@ -42,6 +47,12 @@ export class AccountRecords {
 
   reloadFailed(): void {
     for (const record of this.#records) if (record.error()) void record.reload();
+  }
+
+  /** Those that are some minutes old. */
+  async renew(): Promise<void> {
+    await Promise.all([...this.#records].map((record) => record.renew()));
+    this.#renewed.next();
   }
 }
 
@@ -70,6 +81,8 @@ interface ReloadOptions {
   quietly?: boolean;
   /** What the device has kept is no answer: without a network it fails. */
   fresh?: boolean;
+  /** What is known will do until the answer comes, and stays when none does. */
+  renews?: boolean;
 }
 
 interface State<T> {
@@ -144,8 +157,9 @@ export class AccountRecord<T> {
    * comes, and stays when none does. Only the newest request changes the list.
    */
   async reload(options: ReloadOptions = {}): Promise<Result<readonly T[]>> {
+    const { attached, quietly, renews } = options;
     const request = ++this.#newest;
-    this.#askedAt = performance.now();
+    this.#askedAt = Date.now();
     this.#records.add(this);
     const remoteId = this.#records.remoteId();
     if (remoteId === null) {
@@ -162,10 +176,10 @@ export class AccountRecord<T> {
       show({
         ended: true,
         loading: false,
-        ...(list.ok ? { list: list.value, error: null } : { error: list.error }),
+        ...(list.ok ? { list: list.value, error: null } : !renews && { error: list.error }),
       });
 
-    show({ loading: true });
+    if (!renews) show({ loading: true });
     const atHand = await this.#inTurn(async () => {
       const stored = await this.#stored(remoteId);
       const atHand = await this.#withoutAsking(remoteId, stored, options.fresh);
@@ -176,10 +190,10 @@ export class AccountRecord<T> {
     if (atHand) return atHand;
 
     const { address, kept } = this.#options;
-    const { attached, quietly } = options;
     const asked = { attached, quietly, insist: true, name: this.#name };
     const answer = await this.#http.get(address(remoteId), asked);
     const list = this.#read(answer);
+    if (renews) await handsOff();
     await this.#inTurn(async () => {
       if (!end(list)) return;
       if (!list.ok) return quietly ? undefined : this.#report(list.error);
@@ -187,6 +201,11 @@ export class AccountRecord<T> {
       await this.#storage.set(this.#key(remoteId), kept ? kept(list.value) : whole);
     });
     return list;
+  }
+
+  /** For who looks at it again after some minutes: nobody waits for it, or hears of a failure. */
+  async renew(): Promise<void> {
+    if (isOld(this.#askedAt)) await this.reload({ quietly: true, renews: true });
   }
 
   /** Whether the server holds such a one now, for `settle` and `CostlyAct`. */

@@ -45,8 +45,8 @@ export class CreditStocksService {
   }
 
   /** For a page that shows them at each visit: the school may have given some back. */
-  refresh(): void {
-    if (!isJustAsked(this.#askedAt)) void this.reload({ quietly: true });
+  async refresh(): Promise<void> {
+    if (!isJustAsked(this.#askedAt)) await this.reload({ quietly: true });
   }
 
   /** The student has them when it ends. `quietly`: after a booking or another act that is done. */
@@ -65,7 +65,7 @@ export class CreditStocksService {
     options?: Asking,
   ): Promise<Result<CreditStocks>> {
     const request = ++this.#newest;
-    this.#askedAt = performance.now();
+    this.#askedAt = Date.now();
     this.progress.begin();
     const stocks = await this.#ask(remoteId, options);
     if (request !== this.#newest) return stocks;

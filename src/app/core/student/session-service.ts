@@ -15,6 +15,8 @@ import { AccountRecords } from '../records/account-record';
 import { failure, success, type Result } from '../result';
 import { AppInitService } from '../start-up/app-init-service';
 import { StorageService } from '../store/storage-service';
+import { handsOff } from '../util/hands-off';
+import { isOld } from '../util/just-asked';
 import { AuthService } from './auth-service';
 import { CreditStocksService } from './credit-stocks-service';
 import type { Student } from './student';
@@ -37,6 +39,8 @@ export class SessionService {
   readonly #push = inject(WonderPushService);
   readonly #errors = inject(ErrorHandler);
   #entered = false;
+  /** When the present student's profile was last asked for. */
+  #askedAt = 0;
   /** A link works only once: what it gave is kept until the student's profile is here too. */
   #granted: { address: string; id: string; token: string | null } | null = null;
 
@@ -72,6 +76,7 @@ export class SessionService {
 
   /** Signed in, with the profile and the credits fetched again; `quietly`: nobody waits for them. */
   async isSignedInHard(options?: { quietly: boolean }): Promise<boolean> {
+    this.#askedAt = Date.now();
     if (await this.isSignedInSoft()) {
       const { remoteId } = await this.#store.getProfil();
       const [profile] = await Promise.all([
@@ -84,6 +89,22 @@ export class SessionService {
     }
     await this.#becomeGuest();
     return false;
+  }
+
+  /** For who looks at it again after some minutes: a failure changes nothing, not even who is here. */
+  async renew(): Promise<void> {
+    const student = this.#store.student();
+    if (!student || !isOld(this.#askedAt)) return;
+    const askedAt = (this.#askedAt = Date.now());
+    const { remoteId } = student;
+    const [profile] = await Promise.all([
+      this.#auth.fetchProfile(remoteId, { quietly: true }),
+      this.#stocks.refresh(),
+    ]);
+    await handsOff();
+    // Somebody has waited for a newer one.
+    if (profile.ok && askedAt === this.#askedAt)
+      await this.#store.fillAccount(profile.value, remoteId);
   }
 
   /** The same without asking the servers again. */
@@ -179,6 +200,7 @@ export class SessionService {
     // For another student the records follow by themselves; the same one signs in to see what changed.
     if (isSame) this.#records.reloadAll();
     this.#entered = true;
+    this.#askedAt = Date.now();
     await this.#appInitService.init2();
     return success(this.#store.student() ?? student);
   }

@@ -1,5 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import type { Quietly } from '../../core/http/http-service';
+import { AccountRecords } from '../../core/records/account-record';
 import { type Result, success } from '../../core/result';
 import { CurrentStudent } from '../../core/student/current-student';
 import {
@@ -9,6 +10,7 @@ import {
 import { KeptAnswer } from '../../core/student/kept-answer';
 import { SessionService } from '../../core/student/session-service';
 import { Clock } from '../../core/util/clock';
+import { isOld } from '../../core/util/just-asked';
 import type { DrivingLesson } from '../../driving/lessons/offered/driving-lesson';
 import { LessonsService } from '../../driving/lessons/offered/lessons-service';
 import {
@@ -45,6 +47,7 @@ export class ExamProgress {
     return held?.remoteId === this.#current.remoteId ? held : null;
   });
   readonly #newest = { reservation: 0, exam: 0 };
+  #askedAt = 0;
   readonly #lackedCredits = new KeptAnswer('examLackedCredits');
   /** The student whose reservation was answered, well or not. */
   readonly #answeredFor = signal<string | null>(null);
@@ -81,13 +84,20 @@ export class ExamProgress {
     () => this.#awaitsReservation() && this.#lackedCredits.value() === null,
   );
 
+  constructor() {
+    inject(AccountRecords).renewed.subscribe(() => {
+      if (isOld(this.#askedAt)) void this.loadIfEligible({ quietly: true });
+    });
+  }
+
   recall(): Promise<void> {
     return this.#lackedCredits.recall();
   }
 
   /** For a home page, which asks only for a student who may have a place reserved. */
-  async loadIfEligible(): Promise<void> {
-    if (!this.#current.isGuest() && this.#current.student?.eligibleForRDVP) await this.load();
+  async loadIfEligible(options?: Quietly): Promise<void> {
+    if (!this.#current.isGuest() && this.#current.student?.eligibleForRDVP)
+      await this.load(options);
   }
 
   /** Asks for both records; a failure when one of them did not come. `quietly`: nobody waits for them. */
@@ -118,6 +128,7 @@ export class ExamProgress {
 
   async loadReservation(options?: Quietly): Promise<Result<unknown>> {
     const { remoteId } = this.#current;
+    this.#askedAt = Date.now();
     void this.recall();
     const ended = await this.#keep('reservation', async () => {
       const answer = await this.#reservations.fetchStudentExamReservation(options);

@@ -76,6 +76,8 @@ export class ArrivalPrompts {
   /** Ends when the last prompt has gone, or the student has. */
   run(at: Arrival): Promise<void> {
     const of = this.#student.remoteId;
+    // Who is here already has not arrived; after a payment there may be something to say.
+    if (this.#run?.of === of && !this.#startUp.running) return this.#run.done;
     const before = this.#run?.of === of ? this.#run.done : Promise.resolve();
     this.#run = { of, done: before.then(() => this.#walk(at, of)) };
     return this.#run.done;

@@ -79,7 +79,7 @@ export class HomeState {
 
   /** An application stays open for days: lessons have ended meanwhile, or been called off. */
   refresh(): void {
-    this.#stocks.refresh();
+    void this.#stocks.refresh();
     for (const list of this.#lists()) void list.refresh();
   }
 

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import {
   promotionFor,
   type PromoTemplate,
@@ -42,7 +42,10 @@ export class HomeState {
   /** No request for the purchases is under way, such as that which follows a payment. */
   readonly #purchasesSettled = signal(false);
   readonly #promotion = signal<PromoTemplate | null>(null);
-  readonly #counted = signal<Mistakes>('counting');
+  readonly #counted = linkedSignal<string, Mistakes>({
+    source: () => this.#current.remoteId,
+    computation: () => 'counting',
+  });
   #newest = 0;
 
   readonly asksForNeph = this.#papers.shown;
@@ -111,7 +114,6 @@ export class HomeState {
       (value: T) =>
         request === this.#newest && keep(value);
     this.#purchasesSettled.set(false);
-    this.#counted.set('counting');
     void this.#purchases.whenLoaded().then(ifNewest(() => this.#purchasesSettled.set(true)));
     void this.#findPromotion().then(ifNewest((found) => this.#promotion.set(found)));
     void this.#reading.load();

@@ -1,7 +1,7 @@
 import { inject, Injector, Service } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter, first } from 'rxjs';
+import { filter, first, fromEvent } from 'rxjs';
 import { EasyDebugService } from '../../core/debug/easy-debug-service';
 import { PageLoaderService } from '../../core/loading/page-loader-service';
 import { FeatureFlagsService } from '../../core/outlets/feature-flags-service';
@@ -13,6 +13,7 @@ import { Notices } from '../../core/ports/notices';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { SessionService } from '../../core/student/session-service';
 import { Device } from '../../platform/device/device';
+import { AccountRenewal } from './account-renewal';
 import { LessonsRating } from './lessons-rating';
 import { SatisfactionSurvey } from './satisfaction-survey';
 
@@ -27,6 +28,7 @@ export class Background {
   readonly #debug = inject(EasyDebugService);
   readonly #rating = inject(LessonsRating);
   readonly #survey = inject(SatisfactionSurvey);
+  readonly #renewal = inject(AccountRenewal);
   readonly #notices = inject(Notices);
   readonly #pageLoader = inject(PageLoaderService);
   readonly #router = inject(Router);
@@ -50,7 +52,11 @@ export class Background {
       .subscribe(() => void this.#rating.check());
     toObservable(this.#pageLoader.done, { injector: this.#injector })
       .pipe(filter(Boolean))
-      .subscribe(() => void this.#survey.onPageLoaded());
+      .subscribe(() => {
+        void this.#survey.onPageLoaded();
+        this.#renewal.look();
+      });
+    fromEvent(document, 'visibilitychange').subscribe(() => this.#renewal.look());
   }
 
   #onStartUpDone(): void {

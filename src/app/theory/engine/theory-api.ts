@@ -39,12 +39,14 @@ export class TheoryApi {
   sessions(student: Student): Promise<Result<Session[]>> {
     return this.#get(owned(student, 'sessions', apiOptiVersion), 'sessions', sessionsFrom);
   }
-  /** The same; `isWhole` when nothing of the answer was lost. */
+  /** The same, for who does not wait long; `isWhole` when nothing of the answer was lost. */
   allSessions(student: Student): Promise<Result<{ sessions: Session[]; isWhole: boolean }>> {
-    return this.#get(owned(student, 'sessions', apiOptiVersion), 'sessions', (answer) => {
+    const address = owned(student, 'sessions', apiOptiVersion);
+    const read = (answer: unknown) => {
       const sessions = sessionsFrom(answer);
       return { sessions, isWhole: areWhole(answer, sessions) };
-    });
+    };
+    return this.#get(address, 'sessions', read, { quietly: true });
   }
   session(student: Student, id: string): Promise<Result<Session | null>> {
     return this.#session(owned(student, `sessions/${segment(id)}`), 'session');

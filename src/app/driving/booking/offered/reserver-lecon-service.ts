@@ -82,7 +82,7 @@ export class ReserverLeconService {
 
   async onInit(): Promise<void> {
     const asked = this.fetchFavoriteTeachers();
-    this.#atStart = { at: performance.now(), asked };
+    this.#atStart = { at: Date.now(), asked };
     await asked;
   }
 

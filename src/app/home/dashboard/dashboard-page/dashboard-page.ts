@@ -17,6 +17,7 @@ import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { VideoOverlay } from '../../../shell/video/video-overlay';
 import type { Session } from '../../../theory/engine/offered/session';
 import { SessionsService } from '../../../theory/engine/offered/sessions-service';
+import { SessionsSync } from '../../../theory/engine/offered/sessions-sync';
 import { QrnIcon, Screen } from '../../../ui';
 import { drawVariants, type BigCardChoice } from '../big-card-choice';
 import type { CachedBigCard } from '../big-card-text';
@@ -51,6 +52,7 @@ export class DashboardPage extends BasePage {
   readonly #current = inject(CurrentStudent);
   readonly #purchases = inject(PurchasesState);
   readonly #sessions = inject(SessionsService);
+  readonly #sync = inject(SessionsSync);
   readonly #tests = inject(ExamenCodeService);
   readonly #builder = inject(DashboardBuilder);
   readonly #actions = inject(CardActions);
@@ -95,7 +97,7 @@ export class DashboardPage extends BasePage {
     }
     const sessions = this.#sessions.sessionsOrReport(this.#current.student);
     const prepared = this.#builder.prepare(this.#draws);
-    void prepared.then(() => this.#builder.buildBigCards(sessions));
+    void prepared.then(() => this.#build(sessions));
     void this.exam.loadIfEligible();
     void this.#welcome(sessions);
     this.after(SLOW, () => this.#isSlow.set(true));
@@ -113,6 +115,15 @@ export class DashboardPage extends BasePage {
 
   protected triggerSmallCardActionById({ link, isExamCard }: DashboardCard): Promise<void> {
     return isExamCard ? this.queue().open() : this.#follow(link);
+  }
+
+  /** At once from the series that are known here, then from what other devices have played. */
+  async #build(sessions: Promise<readonly Session[] | null>): Promise<void> {
+    const { student, remoteId } = this.#current;
+    await this.#builder.buildBigCards(sessions);
+    if (this.isDrivingMode()) return;
+    await this.#sync.catchUp(student);
+    this.#builder.keepSessions(remoteId, await this.#sessions.sessionsOrReport(student));
   }
 
   /** A second tap on the same card does nothing; a tap on another one takes its place. */

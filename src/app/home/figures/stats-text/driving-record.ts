@@ -26,7 +26,7 @@ export class DrivingRecord {
 
   async load(): Promise<void> {
     const request = ++this.#newest;
-    this.#credits.refresh();
+    void this.#credits.refresh();
     const of = this.#current.remoteId;
     const today = new Date(Date.now()).toISOString().slice(0, 10);
     const again = this.figures() === 'failed' ? 'reload' : 'whenLoaded';
