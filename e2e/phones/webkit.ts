@@ -54,13 +54,18 @@ export class Tab {
   }
 
   #on(css: string, name: RegExp, action: string, body: object): Promise<void> {
-    const find = (selector: string, pattern: string) =>
-      [...document.querySelectorAll<HTMLElement>(selector)].find(
+    const find = (selector: string, pattern: string) => {
+      const found = [...document.querySelectorAll<HTMLElement>(selector)].find(
         (one) =>
           one.getClientRects().length &&
           !one.closest('[inert], :disabled') &&
           new RegExp(pattern).test(one.ariaLabel ?? one.innerText.trim()),
       );
+      // Nobody presses what is not drawn yet, and the page takes no such press.
+      return new Promise<HTMLElement | undefined>((resolve) =>
+        requestAnimationFrame(() => resolve(found)),
+      );
+    };
     return expect(async () => {
       const found = await this.run(find, css, name.source);
       if (!found) throw new Error(`No ${css} like ${name}`);
