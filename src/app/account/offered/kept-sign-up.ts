@@ -1,6 +1,7 @@
 import type { Town } from '../../core/places/postal-code-service';
+import { MINUTE } from '../../core/util/durations';
 
-/** A sign-up that is not finished, as this tab keeps it until it is closed. */
+/** A sign-up that is not finished, as this tab keeps it for a while. */
 export interface KeptSignUp {
   values: {
     firstName: string;
@@ -16,10 +17,14 @@ export interface KeptSignUp {
 }
 
 const KEY = 'sign-up';
+/** Who comes back later than that may be somebody else. */
+const KEPT_FOR = 15 * MINUTE;
 
 export function keptSignUp(): KeptSignUp | null {
   try {
-    return JSON.parse(sessionStorage.getItem(KEY) ?? 'null') as KeptSignUp | null;
+    const kept = JSON.parse(sessionStorage.getItem(KEY) ?? 'null') as
+      (KeptSignUp & { at: number }) | null;
+    return kept && Date.now() - kept.at < KEPT_FOR ? kept : null;
   } catch {
     return null;
   }
@@ -27,7 +32,7 @@ export function keptSignUp(): KeptSignUp | null {
 
 export function keepSignUp(kept: KeptSignUp): void {
   try {
-    sessionStorage.setItem(KEY, JSON.stringify(kept));
+    sessionStorage.setItem(KEY, JSON.stringify({ ...kept, at: Date.now() }));
   } catch {
     // A browser that keeps nothing: the student types it again.
   }
