@@ -99,6 +99,13 @@ test('a frozen student settles the instalment, and is told so until the button i
   await expect(page).toHaveURL(/\/dashboard$/);
 });
 
+test('only who has settled an instalment is congratulated', async ({ page, school }) => {
+  await page.goto('/paiement-confirmation');
+  await expect(page).toHaveURL(/\/login$/);
+  await school.signIn(page, 'code@ecole.test', { at: 'paiement-confirmation' });
+  await expect(page).toHaveURL(/\/code$/);
+});
+
 test('an instalment is paid once: late, in two tabs, or settled on another device', async ({
   page,
   school,

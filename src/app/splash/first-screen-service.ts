@@ -38,7 +38,7 @@ export class FirstScreenService {
     return firstScreen({
       lifeCycle,
       sessionExpired: this.#expiry.hasEnded,
-      settled: Boolean(student.subStatus) && !student.hasFailedInstalment(),
+      settled: student.hasSettledInstalment(),
       ownsDriving: owned.isPackPermis() || owned.hasHours(),
       ownsTheory: owned.isPackCode() || owned.isPackCodePremium(),
       purchasesKnown: this.#purchases.known(),

@@ -3,7 +3,7 @@ import { ConfigUserService } from '../../core/config/config-user-service';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { CurrentStudent } from '../../core/student/current-student';
 import { BasePage } from '../../shell/page/base-page';
-import { Checkouts } from '../../shell/checkout/checkouts';
+import { OpenCheckouts } from '../../shell/checkout/open-checkouts';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { UnpaidNotice } from '../../shell/unpaid-notice';
 import { QrnPicture } from '../../ui';
@@ -35,13 +35,17 @@ export class PaiementConfirmationPage extends BasePage {
   readonly #current = inject(CurrentStudent);
   readonly #configUser = inject(ConfigUserService);
   readonly #unpaid = inject(UnpaidNotice);
-  readonly #checkouts = inject(Checkouts);
+  readonly #checkouts = inject(OpenCheckouts);
 
   protected override readonly loadsAgain = false;
 
   protected load(): Promise<void> {
-    // The school's site leads here though the payment may not count yet: then it must not be made again.
-    void this.#checkouts.look();
+    const { student, owes } = this.#current;
+    // Anybody can open this address, and the school's site leads here before the payment counts.
+    if (!student?.hasSettledInstalment())
+      return this.openLink(owes ? 'impayes' : 'dashboard', { replace: true });
+    // It is told here.
+    void this.#checkouts.drop('instalment');
     return this.#unpaid.clearReminders();
   }
 

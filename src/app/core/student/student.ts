@@ -88,6 +88,10 @@ export class Student extends BaseModel {
   hasFailedInstalment(): boolean {
     return Boolean(this.subStatus?.includes('payment_failed'));
   }
+  /** One had failed, and is paid. */
+  hasSettledInstalment(): boolean {
+    return Boolean(this.subStatus) && !this.hasFailedInstalment();
+  }
 }
 
 /** What the store holds when nobody is signed in. */

@@ -14,6 +14,7 @@ const needLogIn = [
   'series/examens',
   'series/thematiques',
   'notation',
+  'paiement-confirmation',
 ];
 
 /**
