@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sentEvents, stored, tapLink, wholeAnswer } from '../kit/device';
 import { heading } from '../kit/find';
-import { expect, pageShown, test } from '../kit/school';
+import { expect, pageShown, test, type School } from '../kit/school';
 
 const TOKENS = /\/api\/v1\/token$/;
 const route = (page: Page) => new URL(page.url()).pathname;
@@ -73,6 +73,58 @@ test('a link that started the phone’s application opens its page', async ({ pa
   // Nothing is encoded there.
   await tapLink(page, 'cours/100%');
   await expect(page.getByText('Ce cours est introuvable')).toBeVisible();
+});
+
+test('a link to the start, or with a slash too many, leads on', async ({ page }) => {
+  await page.addInitScript(() =>
+    Object.assign(globalThis, { launchLink: 'https://www.quorna.example/ul/splash' }),
+  );
+  await page.goto('/?phone=android');
+  const welcome = heading(page, /^Décrocher ton permis/);
+  await expect(welcome).toBeVisible();
+  await tapLink(page, '/statistiques/');
+  await expect(heading(page, 'Statistiques')).toBeVisible();
+  await tapLink(page, 'splash');
+  await expect(welcome).toBeVisible();
+});
+
+test('a sign-in link with a slash too many signs in, and opens its page', async ({
+  page,
+  school,
+}) => {
+  const [, query] = (await school.signInLink('code@ecole.test')).split('?');
+  await page.goto(`${school.address}//documents/?${query}`);
+  await expect(heading(page, 'Mes documents')).toBeVisible();
+  await expect(page).toHaveURL(/:\d+\/documents$/);
+});
+
+const tapSignInLink = async (page: Page, school: School, email: string) =>
+  tapLink(page, `${await school.signInLink(email)}&user_agent=phone`);
+
+test('of two sign-in links the last one is asked about', async ({ page, school }) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'statistiques', phone: 'android' });
+  await tapSignInLink(page, school, 'code@ecole.test');
+  await expect(page.getByText('Ce lien ouvre celui de code@ecole.test.')).toBeVisible();
+  await tapSignInLink(page, school, 'motive@ecole.test');
+  await expect(page.getByText('Ce lien ouvre celui de motive@ecole.test.')).toBeVisible();
+  await expect(page.getByText('Ce lien ouvre celui de code@ecole.test.')).toBeHidden();
+  await page.getByRole('button', { name: 'Changer de compte' }).click();
+  await expect(page.getByText('Tu es sur le compte motive@ecole.test')).toBeVisible();
+});
+
+test('a sign-in link that comes while another one opens its account asks first', async ({
+  page,
+  school,
+}) => {
+  await page.goto('/statistiques?phone=android');
+  await pageShown(page);
+  await school.rule({ path: '/api/v1/students/102', works: true, delay: 2000 });
+  await tapSignInLink(page, school, 'code@ecole.test');
+  await tapSignInLink(page, school, 'motive@ecole.test');
+  await expect(page.getByText('Ce lien ouvre celui de motive@ecole.test.')).toBeVisible();
+  expect(await stored(page, 'quorna-phone')).toMatchObject({
+    Student: { _email: 'code@ecole.test' },
+  });
 });
 
 test('a link of the support signs its student in', async ({ page, school }) => {

@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import type { CanMatchFn, Route, Routes } from '@angular/router';
-import { accountOnly, notPassed, universalLink } from './shell/navigation/app-route-guard';
+import { accountOnly, notOutside, notPassed } from './shell/navigation/app-route-guard';
 import { SplashPage } from './splash/splash-page';
 
 type Load = () => Promise<Type<unknown>>;
@@ -254,6 +254,6 @@ export const routes: Routes = [
     path: '**',
     loadComponent: () => import('./shell/not-found/not-found-page').then((it) => it.NotFoundPage),
     title: 'Page introuvable',
-    canActivate: [universalLink],
+    canActivate: [notOutside],
   },
 ];

@@ -45,7 +45,6 @@ export class SplashPage extends BasePage {
   readonly #router = inject(Router);
   readonly #title = inject(Title);
   readonly #loader = inject(PageLoaderService);
-  readonly #cameBy = this.navigationService.lastLink;
   readonly #sentences = new Sentences();
   readonly #waits = [
     this.after(TIMES.tooLong, () => this.#tooLong()),
@@ -82,10 +81,11 @@ export class SplashPage extends BasePage {
     const next = await this.whileHere(this.#prepare().catch((): Next => ({ link: 'code' })));
     await launched;
     // Another page was asked for meanwhile, and is on its way.
-    const { lastLink } = this.navigationService;
-    if (lastLink && lastLink !== this.#cameBy && !lastLink.startsWith('splash')) return;
+    if (this.#router.currentNavigation()) return;
     this.leaving.set(true);
-    const link = this.navigationService.universalLink ?? next.link;
+    const { lastLink, universalLink } = this.navigationService;
+    // A link that has led here would do so for ever.
+    const link = universalLink === lastLink ? next.link : (universalLink ?? next.link);
     if (link) return this.openLink(link, { replace: true });
     this.after(TIMES.exit, () => {
       this.introduction.set(next.introduction ?? null);

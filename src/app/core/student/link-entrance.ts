@@ -4,10 +4,11 @@ import { TraceMethods } from '../debug/trace-methods';
 import { ServiceError } from '../errors/service-error';
 import { mayHaveArrived } from '../http/settle';
 import { Links } from '../ports/links';
-import { Notices } from '../ports/notices';
+import { Notices, type Notice } from '../ports/notices';
 import { AppInitService } from '../start-up/app-init-service';
 import { StorageService } from '../store/storage-service';
 import { escapeHtml } from '../util/escape-html';
+import { plainPath } from '../util/plain-path';
 import { Arrival } from './arrival';
 import { SessionService } from './session-service';
 import { readSignInLink } from './sign-in-link';
@@ -28,13 +29,15 @@ export class LinkEntrance {
   readonly #storage = inject(StorageService);
   readonly #notices = inject(Notices);
   readonly #links = inject(Links);
-  readonly #tried = new Set<string>();
-  /** One that the phone handed over before anybody was known. */
-  #waiting: string | null = null;
+  /** Those that have not had their turn; the address of this run may be the first. */
+  readonly #waiting = [this.#arrival.address].filter((address) => readSignInLink(address));
+  #turn: Promise<unknown> = Promise.resolve();
   /** The link whose account has not come, or waits for the student to leave their own for it. */
   #awaited: { link: string; leadsTo: string } | null = null;
   /** The link of a question that is open. */
   #asked: string | null = null;
+  /** The window about the last link: its button is for that one. */
+  #window: Notice | null = null;
 
   /** The guest is somebody whose account did not come: nothing can be said of what they have. */
   get isAwaited(): boolean {
@@ -45,17 +48,18 @@ export class LinkEntrance {
   /** Finds out who the student is. */
   async onInit(): Promise<void> {
     // A link that worked has run this step, and those after it, already.
-    if (await this.#appInitService.patiently(this.#beginByLink(), LINK_PATIENCE)) return;
+    if (await this.#appInitService.patiently(this.#followNext(), LINK_PATIENCE)) return;
     await this.#session.onInit();
   }
 
   /** One that the phone hands over. False while the student who is here has to agree. */
   async follow(link: string): Promise<boolean> {
-    if (this.#store.student()) await this.#enter(link, 'code');
-    else {
-      this.#waiting = link;
-      await this.#whenStarted();
-    }
+    this.#waiting.push(link);
+    await this.#inTurn(async () => {
+      // Start-up takes the first one along.
+      if (!this.#store.student()) await this.#whenStarted();
+      return this.#followNext();
+    });
     return this.#asked !== link;
   }
 
@@ -65,27 +69,30 @@ export class LinkEntrance {
     if (!awaited) return;
     const text = 'Chargement de ton compte…';
     const notice = this.#notices.toast({ text, kind: 'told', duration: LINK_PATIENCE });
-    const isHere = await this.#signIn(awaited.link, awaited.leadsTo);
+    const isHere = await this.#inTurn(() => this.#signIn(awaited.link, awaited.leadsTo));
     notice.close();
     if (isHere) await this.#links.open(awaited.leadsTo, { forceRoot: true });
   }
 
-  /** Each link is tried once a run; a support's copy of a store is not signed out of. */
-  async #beginByLink(): Promise<boolean> {
-    const isReplaying = await this.#storage.get('transformed');
-    const { address } = this.#arrival;
-    const links = [this.#waiting, isReplaying ? null : address].filter((link) => link !== null);
-    let isSignedIn = false;
-    for (const link of links.filter((one) => readSignInLink(one) && !this.#tried.has(one))) {
-      this.#tried.add(link);
-      const leadsTo = link === address ? new URL(link).pathname.slice(1) : 'code';
-      isSignedIn = (await this.#enter(link, leadsTo || 'splash')) || isSignedIn;
-    }
-    return isSignedIn;
+  /** The one before may be opening an account, which the next must not take away unasked. */
+  #inTurn(work: () => Promise<boolean>): Promise<boolean> {
+    const turn = this.#turn.then(work, work);
+    this.#turn = turn;
+    return turn;
+  }
+
+  async #followNext(): Promise<boolean> {
+    const link = this.#waiting.shift();
+    if (!link) return false;
+    if (link !== this.#arrival.address) return this.#enter(link, 'code');
+    // A support's copy of a store is not signed out of.
+    if (await this.#storage.get('transformed')) return false;
+    return this.#enter(link, plainPath(new URL(link).pathname).slice(1) || 'splash');
   }
 
   /** Anybody can send a link: it takes nobody out of their own account unasked, and is not used up before. */
   async #enter(link: string, leadsTo: string): Promise<boolean> {
+    this.#window?.close();
     const isSomebody = await this.#session.isSignedInSoft();
     if (!isSomebody || isOwn(link, await this.#store.getProfil())) {
       return this.#signIn(link, leadsTo);
@@ -101,7 +108,8 @@ export class LinkEntrance {
     const student = this.#store.student();
     // Their session may have ended meanwhile.
     if (!student || !isKnown(student)) return this.retry();
-    this.#notices.modal('modalOtherAccount', { accounts: [student.email, emailIn(link)] });
+    const accounts = [student.email, emailIn(link)];
+    this.#window = this.#notices.modal('modalOtherAccount', { accounts });
   }
 
   async #signIn(link: string, leadsTo: string): Promise<boolean> {
@@ -128,7 +136,10 @@ export class LinkEntrance {
     // Whoever is signed in already misses nothing.
     if (isOwn(link, this.#store.student())) return;
     const cause = error.errorOriginal instanceof ServiceError ? error.errorOriginal : error;
-    if (cause.offline || mayHaveArrived(cause)) return void this.#notices.modal('modalLateAccount');
+    if (cause.offline || mayHaveArrived(cause)) {
+      this.#window = this.#notices.modal('modalLateAccount');
+      return;
+    }
     this.#notices.toast({
       text: 'Ce lien de connexion n’est plus valable. Connecte-toi avec ton email et ton mot de passe.',
       kind: 'failed',

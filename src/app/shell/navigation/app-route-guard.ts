@@ -19,16 +19,11 @@ export const notPassed: CanActivateFn = () => {
 };
 
 /**
- * "/ul/code", as the phone would have opened it, leads to "/code". The name of a web page has no page
- * of ours: the first redirect opens it, and the splash page goes on to one that stays.
+ * The name of a web page has no page of ours: the first redirect opens it, and the splash page goes on
+ * to one that stays.
  */
-export const universalLink: CanActivateFn = async (_route, { url }) => {
+export const notOutside: CanActivateFn = async (_route, { url }) => {
   const router = inject(Router);
-  if (url.includes('/ul/')) return router.parseUrl(withoutUl(url));
   const { leadsOut, routeOf } = await import('./link-address');
   return leadsOut(routeOf(url)) ? router.parseUrl('/splash') : true;
 };
-
-export function withoutUl(path: string): string {
-  return path.replace('/ul/', '/').replace(/^\/{2,}/, '/');
-}

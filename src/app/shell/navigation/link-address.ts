@@ -2,7 +2,7 @@ import { environment } from '../../../environments/environment';
 import { outsideSites } from '../../../environments/outside-sites';
 import { absolute, inSchoolDomain, liesIn, urlOf } from '../../core/http/own-servers';
 import type { CommandToken } from '../../core/http/token-service';
-import { withoutUl } from './app-route-guard';
+import { plainPath } from '../../core/util/plain-path';
 import { linksToUrl, placeholders, type NamedLink } from './named-links';
 
 export type LinkValues = Record<string, unknown>;
@@ -30,7 +30,7 @@ export function namedLink(name: string): NamedLink | null {
 
 /** The page or link that an address names, also as the phone writes it: "/ul/code". */
 export const routeOf = (address: string): string =>
-  withoutUl(urlOf(address, document.baseURI)?.pathname ?? '').replace(/^\/+/, '');
+  plainPath(urlOf(address, document.baseURI)?.pathname ?? '').slice(1);
 
 /** It leads to a web page, not to one of ours. */
 export const leadsOut = (link: string): boolean => link === 'zendesk' || namedLink(link) !== null;

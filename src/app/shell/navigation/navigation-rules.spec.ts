@@ -1,6 +1,6 @@
-import { withoutUl } from './app-route-guard';
 import { backTarget } from './back-target';
 import { firstPage } from './first-page';
+import { OnePageUrls } from './one-page-urls';
 
 const visits = (...links: string[]) => links.map((link) => ({ link, target: 'app' as const }));
 
@@ -51,11 +51,16 @@ describe('firstPage', () => {
   });
 });
 
-describe('withoutUl', () => {
+describe('an address', () => {
   it.each([
-    ['/ul/code', '/code'],
     ['/ul/series/examens', '/series/examens'],
+    ['//ul//code/?next=/ul//a/#/ul/', '/code?next=%2Ful%2F%2Fa%2F#/ul/'],
     ['/ul//autre.test', '/autre.test'],
-    ['/offres', '/offres'],
-  ])('%s leads to %s', (path, expected) => expect(withoutUl(path)).toBe(expected));
+    ['/ul', '/'],
+    ['/ul/cours/100%/', '/cours/100%25'],
+    ['/ul/%2F%2Fautre.test', '/%2F%2Fautre.test'],
+  ])('%s leads to %s', (address, expected) => {
+    const urls = new OnePageUrls();
+    expect(urls.serialize(urls.parse(address))).toBe(expected);
+  });
 });

@@ -1,5 +1,6 @@
 import { Service } from '@angular/core';
 import { DefaultUrlSerializer, type UrlTree } from '@angular/router';
+import { plainPath } from '../../core/util/plain-path';
 
 /**
  * An address names one page, whatever stands in it: the brackets with which the router would name more
@@ -8,7 +9,8 @@ import { DefaultUrlSerializer, type UrlTree } from '@angular/router';
 @Service()
 export class OnePageUrls extends DefaultUrlSerializer {
   override parse(url: string): UrlTree {
-    return super.parse(readable(url).replaceAll('(', '%28').replaceAll(')', '%29'));
+    const address = readable(url).replaceAll('(', '%28').replaceAll(')', '%29');
+    return super.parse(address.replace(/^[^?#]*/, plainPath));
   }
 }
 
