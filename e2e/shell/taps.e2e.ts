@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { button, buttonWith, field } from '../kit/find';
 import { LYON, press, question, search } from '../kit/funnel-steps';
-import { confirm, LESSONS, manon, posts } from '../kit/lesson-steps';
+import { confirm, LESSONS, lucas, manon, MINUTE, posts } from '../kit/lesson-steps';
 import { expect, test } from '../kit/school';
 
 test.use({ viewport: { width: 375, height: 667 }, hasTouch: true, isMobile: true });
@@ -59,7 +59,7 @@ async function stopClock(page: Page, target: Locator): Promise<[number, number]>
   return [x + width / 2, y + height / 2];
 }
 
-test('a button that can’t be undone waits until its window has been read', async ({
+test('what can’t be undone waits until it has been read, whoever presses it', async ({
   page,
   school,
 }) => {
@@ -72,16 +72,34 @@ test('a button that can’t be undone waits until its window has been read', asy
   await confirm(page, 'Fermer').tap();
   await page.clock.runFor(1000);
   await button(page, 'On repart à zéro ?').tap();
-  await page.clock.runFor(750);
-  await expect(sure).toBeVisible();
+  await page.clock.runFor(500);
   await page.touchscreen.tap(...spot);
-  await page.keyboard.press('Tab');
+  await page.mouse.click(...spot);
   await sure.press('Enter');
-  await page.clock.runFor(100);
+  await sure.press('Space');
+  // As a screen reader or a switch does it.
+  await sure.evaluate((it) => (it as HTMLElement).click());
+  await page.clock.runFor(250);
   await expect(sure).toBeVisible();
+  await expect(sure).toBeDisabled();
+  await page.clock.runFor(100);
   await page.touchscreen.tap(...spot);
   await page.clock.runFor(400);
   await expect(sure).toBeHidden();
+});
+
+test('any other button of a window takes the first tap', async ({ page, school }) => {
+  const [lesson] = await lucas(page, school);
+  const time = lesson!.start + 16 * MINUTE;
+  await school.now(new Date(time).toISOString());
+  await page.clock.install({ time });
+  await page.goto(`/lecons/${lesson!.id}`);
+  const opener = await stopClock(page, button(page, 'Enseignant absent'));
+  await page.touchscreen.tap(...opener);
+  await page.clock.runFor(400);
+  await button(page, "Signaler l'absence").tap({ timeout: 5000 });
+  await page.clock.runFor(50);
+  await expect(button(page, 'Confirmer l’absence')).toBeVisible();
 });
 
 test('a thumb that taps on and on loses no more than every other tap', async ({ page, school }) => {

@@ -18,7 +18,7 @@ import type { FunnelCheckout } from './funnel-checkout';
         <b>si tu en as déjà un ou si tu as utilisé ton CPF</b> pour financer ta formation.
       </p>
       <p>Il te suffit d'acheter des <b>heures de conduite</b> à ajouter à ton pack&nbsp;!</p>
-      <button type="button" class="btn primary" data-free (click)="checkout().close()">
+      <button type="button" class="btn primary" (click)="checkout().close()">
         Acheter des heures
       </button>
     </modal-comp>

@@ -1,9 +1,9 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { applyWhen, form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { applyWhen, form, FormField, required } from '@angular/forms/signals';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { QrnPicture } from '../../ui';
-import { LoadingButtonComponent } from '../../ui/loading-button/loading-button-component';
+import { ActButton } from '../../ui/act-button/act-button';
 import { QrnField } from '../../ui/field/qrn-field';
 import { AutocompleteLocalComponent } from '../../ui/lookup/autocomplete-local-component';
 import type { LookupOptions } from '../../ui/lookup/lookup-options';
@@ -25,33 +25,21 @@ const reasonList = [
 @TraceMethods('DeleteAccountPage')
 @Component({
   selector: 'delete-account-page',
-  imports: [
-    PageFrame,
-    AutocompleteLocalComponent,
-    FormField,
-    FormRoot,
-    LoadingButtonComponent,
-    QrnField,
-    QrnPicture,
-  ],
+  imports: [ActButton, AutocompleteLocalComponent, FormField, PageFrame, QrnField, QrnPicture],
   templateUrl: './delete-account-page.html',
   styleUrls: ['../frame/form-card.css', './delete-account-page.css'],
 })
 export class DeleteAccountPage extends SignedInPage {
   readonly #leaving = inject(DestroyRef);
   protected readonly deleted = 'Ton compte a bien été supprimé';
-  protected readonly deletion = form(
-    signal({ reason: '', reasonText: '' }),
-    (path) => {
-      required(path.reason);
-      applyWhen(
-        path,
-        ({ valueOf }) => valueOf(path.reason) === OTHER,
-        (other) => filled(other.reasonText),
-      );
-    },
-    { submission: { action: () => this.submitDeleteAccountForm() } },
-  );
+  protected readonly deletion = form(signal({ reason: '', reasonText: '' }), (path) => {
+    required(path.reason);
+    applyWhen(
+      path,
+      ({ valueOf }) => valueOf(path.reason) === OTHER,
+      (other) => filled(other.reasonText),
+    );
+  });
   protected readonly reasons: Partial<LookupOptions> = {
     id: 'reasonAutoComp',
     type: 'select',
@@ -62,9 +50,9 @@ export class DeleteAccountPage extends SignedInPage {
     value: '',
     selectData: reasonList,
   };
-  readonly #reason = computed(() => this.deletion.reason().value());
-  protected readonly otherChoice = computed(() => this.#reason() === OTHER);
-  protected readonly displayCode = computed(() => this.#reason() === PASSED);
+  protected readonly reason = computed(() => this.deletion.reason().value());
+  protected readonly otherChoice = computed(() => this.reason() === OTHER);
+  protected readonly hasPassed = computed(() => this.reason() === PASSED);
   /** The student who has passed the theory test hears first what comes next. */
   protected readonly displayCodePage = signal(false);
   protected readonly deleting = signal(false);
@@ -72,24 +60,19 @@ export class DeleteAccountPage extends SignedInPage {
 
   constructor() {
     super();
-    // Buttons come up where the reason was tapped, and then where "Valider" was.
-    tapsBelongTo(() => `${this.#reason()} ${this.displayCodePage()}`, { isDecision: true });
+    // The offer comes up where "Valider" was.
+    tapsBelongTo(this.displayCodePage);
   }
 
   protected choose(reason: unknown): void {
     this.deletion.reason().value.set(typeof reason === 'string' ? reason : '');
   }
 
-  protected async submitDeleteAccountForm(): Promise<void> {
-    if (this.isOffline()) return;
-    if (this.displayCode()) return this.displayCodePage.set(true);
-    const { reason, reasonText } = this.deletion().value();
-    await this.deleteAccount(this.otherChoice() ? reasonText.trim() : reason);
-  }
-
-  protected async deleteAccount(reason = PASSED): Promise<void> {
+  protected async deleteAccount(): Promise<void> {
     const student = this.student();
     if (!student || this.deleting() || this.isOffline()) return;
+    const text = this.deletion.reasonText().value().trim();
+    const reason = this.otherChoice() ? text : this.reason();
     this.deleting.set(true);
     // Start-up takes the guest before the answer is here.
     this.isFarewell = true;

@@ -8,7 +8,6 @@ import { ModalComponent } from '../../ui';
   imports: [ModalComponent],
   template: `
     <modal-comp
-      data-free
       #window
       [compOptions]="{ id: 'customModalStartUpNEPH', dynamicHeight: true }"
       (canClose)="closed.emit()"

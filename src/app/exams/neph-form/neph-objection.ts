@@ -10,7 +10,6 @@ import type { Objection } from '../certificate-rules';
   template: `
     @let objected = objection();
     <modal-comp
-      data-free
       [compOptions]="{ id: 'customModalError', dynamicHeight: true }"
       (canClose)="closed.emit()"
     >

@@ -7,7 +7,7 @@ import { BottomSheet } from '../../ui/sheet/bottom-sheet';
   imports: [BottomSheet],
   template: `
     @if (open()) {
-      <bottom-sheet data-free [label]="label()" (closed)="open.set(false)">
+      <bottom-sheet [label]="label()" (closed)="open.set(false)">
         <div class="words">
           <h2>{{ label() }}</h2>
           <ng-content />

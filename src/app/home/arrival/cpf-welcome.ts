@@ -13,7 +13,7 @@ import { QrnPicture } from '../../ui/picture/qrn-picture';
   selector: 'cpf-welcome',
   imports: [ModalComponent, QrnPicture],
   template: `
-    <modal-comp data-free [compOptions]="options">
+    <modal-comp [compOptions]="options">
       <div class="welcome">
         <img src="quorna-assets/mascot-joy.svg" alt="" width="128" height="128" />
         <h2>Très bon choix&nbsp;!</h2>

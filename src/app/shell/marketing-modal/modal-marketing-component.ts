@@ -10,6 +10,7 @@ import { AppInitService } from '../../core/start-up/app-init-service';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { CurrentStudent } from '../../core/student/current-student';
 import { randomMinMax } from '../../core/util/utils';
+import { ActButton } from '../../ui/act-button/act-button';
 import { QrnIcon } from '../../ui/icon/qrn-icon';
 import { QrnPicture } from '../../ui/picture/qrn-picture';
 import { dismissAround } from '../dismiss-around';
@@ -35,7 +36,7 @@ export interface BannerInfo {
 @TraceMethods('ModalMarketingComponent')
 @Component({
   selector: 'modal-marketing-component',
-  imports: [MarkedText, OfferComparison, QrnIcon, QrnPicture],
+  imports: [ActButton, MarkedText, OfferComparison, QrnIcon, QrnPicture],
   templateUrl: './modal-marketing-component.html',
   styleUrl: './modal-marketing-component.css',
 })
@@ -106,10 +107,11 @@ export class ModalMarketingComponent implements OnDestroy {
     await this.#links.open(link, options);
   }
 
-  protected async take({ link, run }: Way): Promise<void> {
+  protected async take({ link, run, act }: Way): Promise<void> {
     // The second of two quick taps: a sign-in link works only once.
     if (this.#closing) return;
-    if (run) await this.#operations.run(run, this);
+    const operation = run ?? act;
+    if (operation) await this.#operations.run(operation, this);
     else if (link) await this.openLink(link);
     else await this.closeModalPack();
   }

@@ -13,7 +13,7 @@ import { isToldAlready, refusalToast } from '../page/refusal-text';
 import { Checkouts } from '../checkout/checkouts';
 import { UnpaidNotice } from '../unpaid-notice';
 import { PushConsent } from './push-consent';
-import type { Operation } from './screen';
+import type { Act, Operation } from './screen';
 
 /** The modal whose button was pressed. */
 export interface PressedModal {
@@ -41,7 +41,7 @@ export class ModalOperations {
   readonly #consent = inject(PushConsent);
   readonly #checkouts = inject(Checkouts);
 
-  readonly #operations: Record<Operation, (modal: PressedModal) => Promise<void>> = {
+  readonly #operations: Record<Operation | Act, (modal: PressedModal) => Promise<void>> = {
     launchDebugMode: async (modal) => {
       await modal.closeModalPack();
       this.#debug.setRecordingMode('record');
@@ -83,7 +83,7 @@ export class ModalOperations {
     },
   };
 
-  run(operation: Operation, modal: PressedModal): Promise<void> {
+  run(operation: Operation | Act, modal: PressedModal): Promise<void> {
     return this.#operations[operation](modal);
   }
 

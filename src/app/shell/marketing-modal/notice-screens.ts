@@ -29,7 +29,7 @@ export const noticeScreens: Record<NoticeType, Screen> = {
         'Dès que tu appuies sur "Démarrer", toutes tes actions sont enregistrées. Reproduis le problème que tu as rencontré, puis appuie sur *"Envoyer"* à la fin de l’enregistrement.',
       ],
       ways: [
-        { label: 'Réinitialiser mes données', run: 'launchCleanStorage' },
+        { label: 'Réinitialiser mes données', act: 'launchCleanStorage' },
         { label: 'Démarrer', run: 'launchDebugMode' },
       ],
     }),
@@ -44,7 +44,7 @@ export const noticeScreens: Record<NoticeType, Screen> = {
       ],
       ways: [
         { label: 'Lire les conditions', run: 'readConditions' },
-        { label: 'Accepter', run: 'postCgaac' },
+        { label: 'Accepter', act: 'postCgaac' },
       ],
     }),
   },
@@ -180,7 +180,7 @@ export const noticeScreens: Record<NoticeType, Screen> = {
       texts: [
         'Ce lien est fait pour notre service client\u00a0: il montre l’application avec les données de quelqu’un d’autre. Les tiennes reviendront à la prochaine connexion.',
       ],
-      ways: [{ label: 'Ouvrir le rapport', run: 'replayReport' }, { label: 'Annuler' }],
+      ways: [{ label: 'Ouvrir le rapport', act: 'replayReport' }, { label: 'Annuler' }],
     }),
   },
   modalAchats: {

@@ -24,23 +24,24 @@ export const nothingKnown: Given = {
 /** What a button may do besides opening a link. */
 export type Operation =
   | 'launchDebugMode'
-  | 'launchCleanStorage'
   | 'readConditions'
-  | 'postCgaac'
   | 'activatePushNotifs'
   | 'goToCheckDiskSpace1'
   | 'goToRegulariser'
   | 'retryUpdate'
   | 'retrySignIn'
   | 'hasPaid'
-  | 'hasNotPaid'
-  | 'replayReport';
+  | 'hasNotPaid';
 
-/** A button: without `link`, `run` and `calls` it only closes. */
+/** Can't be undone: an `act-button` does it. */
+export type Act = 'launchCleanStorage' | 'postCgaac' | 'replayReport';
+
+/** A button: without `link`, `run`, `act` and `calls` it only closes. */
 export interface Way {
   label: string;
   link?: string;
   run?: Operation;
+  act?: Act;
   /** Dials the call centre. */
   calls?: true;
 }

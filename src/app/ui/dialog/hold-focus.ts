@@ -30,7 +30,7 @@ export class HoldFocus {
 
   constructor() {
     const taps = inject(TapGuard);
-    taps.renew(this.#element);
+    taps.renew();
     closeOnBack(() => pressEscape(this.#element));
     holders.push(this);
     let before = document.activeElement;

@@ -1,41 +1,34 @@
 import { Component, computed, input, output } from '@angular/core';
+import { ActButton } from '../act-button/act-button';
 import { ModalComponent } from '../modal/modal-component';
 import { QrnPicture } from '../picture/qrn-picture';
 import { QrnButton } from '../button/qrn-button';
 
 /**
- * Tells something, or asks "yes or no" when it has a `cancelLabel`. The text stands between its
- * tags. Its host shows it with `@if` and drops it on either output.
+ * Tells something, or asks "yes or no" before an act when it has a `cancelLabel`. The text stands
+ * between its tags. Its host shows it with `@if` and drops it on either output.
  */
 @Component({
   selector: 'notice-dialog',
-  imports: [ModalComponent, QrnButton, QrnPicture],
+  imports: [ActButton, ModalComponent, QrnButton, QrnPicture],
   template: `
-    <modal-comp
-      [attr.data-free]="cancelLabel() ? null : ''"
-      [compOptions]="window()"
-      (canClose)="closed.emit()"
-    >
+    <modal-comp [compOptions]="window()" (canClose)="closed.emit()">
       @if (picture(); as name) {
         <span class="tile big"><qrn-picture [name]="name" /></span>
       }
       <h2>{{ heading() }}</h2>
       <div class="words"><ng-content /></div>
       <div class="buttons">
-        <qrn-button
-          [buttonData]="{ type: 'primaryButton', label: confirmLabel(), loading: busy() }"
-          (click)="confirm()"
-        />
         @if (cancelLabel(); as label) {
-          <button
-            type="button"
-            data-free
-            class="btn secondary"
-            [disabled]="busy()"
-            (click)="closed.emit()"
-          >
+          <act-button [label]="confirmLabel()" [busy]="busy()" (act)="confirmed.emit()" />
+          <button type="button" class="btn secondary" [disabled]="busy()" (click)="closed.emit()">
             {{ label }}
           </button>
+        } @else {
+          <qrn-button
+            [buttonData]="{ type: 'primaryButton', label: confirmLabel() }"
+            (click)="confirm()"
+          />
         }
       </div>
     </modal-comp>
@@ -85,8 +78,7 @@ export class NoticeDialog {
   }));
 
   protected confirm(): void {
-    if (this.busy()) return;
     this.confirmed.emit();
-    if (!this.cancelLabel()) this.closed.emit();
+    this.closed.emit();
   }
 }

@@ -58,7 +58,7 @@ function page() {
       if (button.dispatchEvent(happened(event, at))) button.click();
     });
   };
-  return { guard, button, until, down, up, tap, key };
+  return { guard, until, down, up, tap, key };
 }
 
 interface Opening {
@@ -112,26 +112,6 @@ test('a tap that came too early for a slow screen costs no second one', () => {
   guard.renew();
   expect(tap({ at: 1495 })).toBe(false);
   expect(tap({ at: 1745 })).toBe(true);
-});
-
-test('a window holds its buttons for 800 ms, be the tap heard later or another thing told meanwhile', () => {
-  const { guard, button, until, down, up, tap, key } = page();
-  until(1000);
-  guard.renew(button);
-  until(1000 + FRAME);
-  // The page beneath tells as well.
-  guard.renew();
-  until(1700);
-  down({ at: 1700 });
-  until(1900);
-  expect(up()).toBe(false);
-  expect(tap({ at: 1901 })).toBe(true);
-  guard.renew(button);
-  until(2600);
-  expect(key('Enter', 2600)).toBe(false);
-  expect(tap({ at: 2600 })).toBe(false);
-  button.dataset['free'] = '';
-  expect(tap({ at: 2601 })).toBe(true);
 });
 
 test('a finger that comes down before a window, and goes up in it, does nothing', () => {

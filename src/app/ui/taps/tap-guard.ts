@@ -1,21 +1,9 @@
-import {
-  ApplicationRef,
-  computed,
-  DestroyRef,
-  effect,
-  ElementRef,
-  inject,
-  Service,
-} from '@angular/core';
+import { ApplicationRef, computed, DestroyRef, effect, inject, Service } from '@angular/core';
 
 /** Two taps on one spot within this time, in milliseconds, are a double tap. */
 const DOUBLE_TAP = 400;
-/** Nobody has read a window, and decided, in less. */
-const DECISION = 800;
 /** A finger comes down again within so many px; the next button lies further away. */
 const SPOT = 30;
-/** What costs nothing in a window, and waits for nothing; buttons.css has it too. */
-const FREE = '[data-free], [aria-label="Fermer"], [aria-label="Retour"]';
 
 /** A finger or a mouse button that goes down. */
 interface Press {
@@ -28,11 +16,8 @@ interface Press {
 }
 
 /**
- * Two rules about what has just come up, for finger, mouse and keyboard:
- *
- * 1. A tap counts for what showed when the finger came down, and a double tap is one tap.
- * 2. In a window, which may ask for something that costs or can't be undone, no button does anything
- *    for its first 800 ms. What only closes it, or costs nothing, is marked `data-free` and doesn't wait.
+ * A tap counts for what showed when the finger came down, and a double tap is one tap: for finger,
+ * mouse and keyboard. What costs something or can't be undone waits by itself: see `act-button`.
  *
  * Windows, pages and screens tell by themselves when they come up; for anything else that takes the
  * place of a button there is `tapsBelongTo`.
@@ -43,8 +28,6 @@ export class TapGuard {
   /** When what shows now was made, and when it was first drawn. */
   #madeAt = 0;
   #drawnAt = 0;
-  /** From when on the buttons of a window count. */
-  readonly #readAt = new WeakMap<Element, number>();
   /** The last few: on a busy page the next finger may come down before the click of the first. */
   #presses: Press[] = [];
   #keyAt = 0;
@@ -56,28 +39,16 @@ export class TapGuard {
     addEventListener('click', (event) => this.#click(event), options);
     addEventListener('keydown', (event) => this.#keyDown(event), options);
     for (const name of ['ionModalWillPresent', 'ionAlertWillPresent'])
-      addEventListener(name, ({ target }) => this.renew(target as HTMLElement), options);
+      addEventListener(name, () => this.renew(), options);
     addEventListener('ionModalDidDismiss', () => this.uncover(), options);
     inject(DestroyRef).onDestroy(() => end.abort());
   }
 
-  /** Something else comes to lie under the finger; a `window` has to be read first. */
-  renew(window?: HTMLElement): void {
+  /** Something else comes to lie under the finger. */
+  renew(): void {
     this.#madeAt = performance.now();
     this.#drawnAt = Infinity;
-    if (window) {
-      window.dataset['unread'] = '';
-      this.#readAt.set(window, Infinity);
-    }
-    requestAnimationFrame(() => {
-      this.#drawnAt = performance.now();
-      if (!window) return;
-      const readAt = this.#drawnAt + DECISION;
-      this.#readAt.set(window, readAt);
-      // What has taken its place since has a time of its own.
-      const release = () => this.#readAt.get(window) === readAt && delete window.dataset['unread'];
-      setTimeout(release, DECISION);
-    });
+    requestAnimationFrame(() => (this.#drawnAt = performance.now()));
   }
 
   /** A window has gone. What lay beneath it was drawn long ago, and takes taps at once. */
@@ -108,7 +79,7 @@ export class TapGuard {
     if (press.byMouse && event.detail < 2) press.since = press.at;
     // What the tap before has changed shows first.
     this.#app.tick();
-    if (press.since >= this.#drawnAt && !this.#isUnread(event, press.at)) return;
+    if (press.since >= this.#drawnAt) return;
     ignore(event);
     // One that does nothing begins no double tap: the next one counts.
     press.since = 0;
@@ -120,15 +91,7 @@ export class TapGuard {
     // A key that is held down was pressed once.
     if (!event.repeat) this.#keyAt = timeOf(event);
     this.#app.tick();
-    if (this.#keyAt < this.#madeAt || this.#isUnread(event, this.#keyAt)) ignore(event);
-  }
-
-  #isUnread(event: Event, at: number): boolean {
-    const target = event.target as Element;
-    if (!target.closest('button') || target.closest(FREE)) return false;
-    for (let it: Element | null = target; it; it = it.parentElement)
-      if (at < (this.#readAt.get(it) ?? 0)) return true;
-    return false;
+    if (this.#keyAt < this.#madeAt) ignore(event);
   }
 }
 
@@ -138,7 +101,7 @@ function ignore(event: Event): void {
 }
 
 /** When it was made, which may be long ago on a busy page. Were a web view's clocks to differ, no tap is lost for good. */
-function timeOf({ timeStamp }: Event): number {
+export function timeOf({ timeStamp }: Event): number {
   return Math.max(timeStamp, performance.now() - 1000);
 }
 
@@ -147,15 +110,12 @@ function timeOf({ timeStamp }: Event): number {
  * its component. Taps count for what `shown` named when the finger came down.
  *
  *     tapsBelongTo(() => this.slot().start);
- *
- * With `isDecision`, a button there costs something or can't be undone: all wait as in a window.
  */
-export function tapsBelongTo(shown: () => unknown, { isDecision = false } = {}): void {
+export function tapsBelongTo(shown: () => unknown): void {
   const guard = inject(TapGuard);
-  const window = isDecision ? inject<ElementRef<HTMLElement>>(ElementRef).nativeElement : undefined;
   const view = computed(shown);
   effect(() => {
     view();
-    guard.renew(window);
+    guard.renew();
   });
 }

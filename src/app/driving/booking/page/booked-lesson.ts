@@ -10,7 +10,7 @@ import type { ChosenLesson } from './slot-rules';
   selector: 'booked-lesson',
   imports: [BookingLayer, EmojiText, InstructorPhoto],
   template: `
-    <booking-layer data-free label="Leçon confirmée" header="none" (closed)="again.emit()">
+    <booking-layer label="Leçon confirmée" header="none" (closed)="again.emit()">
       <div class="cheer">
         <h2><emoji-text text="Leçon confirmée 🎉" /></h2>
         @if (photo(); as photo) {

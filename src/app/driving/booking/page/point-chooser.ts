@@ -10,7 +10,6 @@ import type { TeacherDetails } from './teacher-details';
   imports: [BookingLayer, QrnIcon],
   template: `
     <booking-layer
-      data-free
       label="Réserver une leçon"
       [secondLine]="teacher().first_name"
       [photo]="teacher().photo"

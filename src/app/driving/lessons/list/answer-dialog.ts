@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
+import { ActButton } from '../../../ui/act-button/act-button';
 import { DateAsPipe } from '../../../ui/pipes/french-dates';
 import { LessonDialog } from '../lesson-dialog';
 import { GearboxChip } from '../../../ui/chip/gearbox-chip';
@@ -10,7 +10,7 @@ export type Answer = 'accept' | 'refuse';
 /** Shows a proposal once more before it is accepted or refused. */
 @Component({
   selector: 'answer-dialog',
-  imports: [DateAsPipe, GearboxChip, LessonDialog, LoadingButtonComponent],
+  imports: [ActButton, DateAsPipe, GearboxChip, LessonDialog],
   template: `
     @let lesson = view();
     @let accept = answer() === 'accept';
@@ -46,13 +46,8 @@ export type Answer = 'accept' | 'refuse';
         </p>
       </div>
       <div class="ways">
-        <button type="button" data-free class="btn secondary" (click)="dialog.close()">
-          Retour
-        </button>
-        <loading-button-comp
-          [compOptions]="{ text: verb, loading: sending(), showText: false }"
-          (loadingButtonClicked)="confirmed.emit()"
-        />
+        <button type="button" class="btn secondary" (click)="dialog.close()">Retour</button>
+        <act-button [label]="verb" [busy]="sending()" (act)="confirmed.emit()" />
       </div>
     </lesson-dialog>
   `,

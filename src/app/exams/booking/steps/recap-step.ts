@@ -1,15 +1,14 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { theoryTest } from '../../../../environments/exam-rules';
 import { CheckoutNotice } from '../../../shell/checkout/checkout-notice';
-import { tapsBelongTo } from '../../../ui/taps/tap-guard';
-import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
+import { ActButton } from '../../../ui/act-button/act-button';
 import { CodeExamReservation } from '../code-exam-reservation';
 import type { ChosenSession, ExamCenter } from '../exam-center';
 import { ExamCheckout } from '../exam-checkout';
 
 @Component({
   selector: 'recap-step',
-  imports: [CheckoutNotice, LoadingButtonComponent],
+  imports: [ActButton, CheckoutNotice],
   template: `
     @let place = center();
     <section class="card">
@@ -42,10 +41,11 @@ import { ExamCheckout } from '../exam-checkout';
         </p>
       </div>
     }
-    <loading-button-comp
+    <act-button
       class="last"
-      [compOptions]="{ text: label(), loading: checkout.isBusy() }"
-      (click)="checkout.validateReservation()"
+      [label]="checkout.hasCredit() === false ? 'Valider et payer' : 'Valider'"
+      [busy]="checkout.isBusy()"
+      (act)="checkout.validateReservation()"
     />
   `,
   styleUrl: './step.css',
@@ -72,11 +72,4 @@ export class RecapStep {
 
   protected readonly checkout = inject(ExamCheckout);
   protected readonly reservation = inject(CodeExamReservation);
-  protected readonly label = computed(() =>
-    this.checkout.hasCredit() === false ? 'Valider et payer' : 'Valider',
-  );
-
-  constructor() {
-    tapsBelongTo(this.label, { isDecision: true });
-  }
 }

@@ -8,7 +8,7 @@ import { isNotKnownYet, refusalText, serverReasons, type Asked } from '../refusa
   selector: 'refusal-modal',
   imports: [ModalComponent, QrnIcon],
   template: `
-    <modal-comp data-free [compOptions]="options" (canClose)="closed.emit()">
+    <modal-comp [compOptions]="options" (canClose)="closed.emit()">
       <div class="why">
         @if (isOpen()) {
           <span class="tile small sky"><qrn-icon name="Info" /></span>

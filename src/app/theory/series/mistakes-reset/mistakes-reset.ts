@@ -5,7 +5,7 @@ import { CurrentStudent } from '../../../core/student/current-student';
 import { NavigationService } from '../../../shell/navigation/navigation-service';
 import { refusalToast } from '../../../shell/page/refusal-text';
 import { ModalComponent } from '../../../ui';
-import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
+import { ActButton } from '../../../ui/act-button/act-button';
 import { SeriesService } from '../../engine/offered/series-service';
 
 const partying =
@@ -14,7 +14,7 @@ const partying =
 /** Forgets all mistakes, once the student is sure. */
 @Component({
   selector: 'mistakes-reset',
-  imports: [LoadingButtonComponent, ModalComponent],
+  imports: [ActButton, ModalComponent],
   template: `
     <button type="button" class="btn secondary" (click)="asking.set(true)">
       Réinitialiser mon compteur
@@ -25,17 +25,13 @@ const partying =
         <div class="ways">
           <button
             type="button"
-            data-free
             class="btn secondary"
             [disabled]="busy()"
             (click)="asking.set(false)"
           >
             Non
           </button>
-          <loading-button-comp
-            [compOptions]="{ text: 'Oui', loading: busy(), showText: !busy() }"
-            (loadingButtonClicked)="resetErrors()"
-          />
+          <act-button label="Oui" [busy]="busy()" (act)="resetErrors()" />
         </div>
       </modal-comp>
     }

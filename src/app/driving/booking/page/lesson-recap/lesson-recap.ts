@@ -12,6 +12,7 @@ import { PaymentsService } from '../../../../core/records/payments-service';
 import { CurrentStudent } from '../../../../core/student/current-student';
 import { QrnIcon } from '../../../../ui';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
+import { ActButton } from '../../../../ui/act-button/act-button';
 import { InstructorPhoto } from '../../../../ui/map/instructor-photo';
 import { tapsBelongTo } from '../../../../ui/taps/tap-guard';
 import { FREE_HOURS, isBookedLate } from '../../../lessons/offered/free-cancellation';
@@ -26,7 +27,7 @@ import type { ChosenLesson, FreeSlot } from '../slot-rules';
 /** What the student is about to book, and what it costs. */
 @Component({
   selector: 'lesson-recap',
-  imports: [BookingLayer, DateAsPipe, InstructorPhoto, QrnIcon],
+  imports: [ActButton, BookingLayer, DateAsPipe, InstructorPhoto, QrnIcon],
   templateUrl: './lesson-recap.html',
   styleUrls: ['../steps.css', './lesson-recap.css'],
 })
@@ -59,10 +60,8 @@ export class LessonRecap {
   );
 
   constructor() {
-    // "Valider" comes up where an hour that is offered instead was tapped.
-    tapsBelongTo(() => this.lesson().start, { isDecision: true });
-    // So does "Acheter" where "Valider" was, and the other way round.
-    tapsBelongTo(() => this.order.lack() !== null, { isDecision: true });
+    // "Acheter" comes up where "Valider" was.
+    tapsBelongTo(() => this.order.lack() !== null);
   }
 
   protected takeInstead(slot: FreeSlot): void {

@@ -9,7 +9,7 @@ import { isRecord } from '../../../../core/util/json';
 import { NavigationService } from '../../../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../../../shell/page/offline-guard';
 import { NoticeDialog, QrnIcon } from '../../../../ui';
-import { LoadingButtonComponent } from '../../../../ui/loading-button/loading-button-component';
+import { ActButton } from '../../../../ui/act-button/act-button';
 import { type ChosenFile, filesReady } from '../../../../ui/file-field/chosen-file';
 import { FileField } from '../../../../ui/file-field/file-field';
 import { LessonDialog } from '../../lesson-dialog';
@@ -29,15 +29,7 @@ function whyNotReported(error: ServiceError): string {
 /** The three windows about an instructor who didn't come: look for them, send proofs, be thanked. */
 @Component({
   selector: 'absence-report',
-  imports: [
-    FileField,
-    FindTeacher,
-    FormField,
-    LessonDialog,
-    LoadingButtonComponent,
-    NoticeDialog,
-    QrnIcon,
-  ],
+  imports: [ActButton, FileField, FindTeacher, FormField, LessonDialog, NoticeDialog, QrnIcon],
   templateUrl: './absence-report.html',
   styles: `
     :host {

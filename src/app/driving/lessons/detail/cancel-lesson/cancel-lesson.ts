@@ -1,7 +1,6 @@
 import { Component, computed, input, model, output } from '@angular/core';
-import { LoadingButtonComponent } from '../../../../ui/loading-button/loading-button-component';
+import { ActButton } from '../../../../ui/act-button/act-button';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
-import { tapsBelongTo } from '../../../../ui/taps/tap-guard';
 import { LessonDialog } from '../../lesson-dialog';
 import { FREE_HOURS } from '../../offered/free-cancellation';
 import type { Cancellation, LessonView } from '../../offered/lesson-view';
@@ -9,7 +8,7 @@ import type { Cancellation, LessonView } from '../../offered/lesson-view';
 /** Says what cancelling costs, and asks once more. */
 @Component({
   selector: 'cancel-lesson',
-  imports: [DateAsPipe, LessonDialog, LoadingButtonComponent],
+  imports: [ActButton, DateAsPipe, LessonDialog],
   templateUrl: './cancel-lesson.html',
   styleUrls: ['../../facts.css', './cancel-lesson.css'],
 })
@@ -27,10 +26,4 @@ export class CancelLesson {
   protected readonly isUntold = computed(() => !this.cancellation().due && this.isSure() === false);
 
   protected readonly freeHours = FREE_HOURS;
-
-  constructor() {
-    // Free until now, charged from now on: that was not what was tapped.
-    tapsBelongTo(() => this.cancellation().due, { isDecision: true });
-    tapsBelongTo(this.isUntold, { isDecision: true });
-  }
 }

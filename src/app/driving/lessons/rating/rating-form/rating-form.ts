@@ -1,5 +1,5 @@
 import { Component, computed, input, output, signal } from '@angular/core';
-import { LoadingButtonComponent } from '../../../../ui/loading-button/loading-button-component';
+import { ActButton } from '../../../../ui/act-button/act-button';
 import { QrnCheckbox } from '../../../../ui/checkbox/qrn-checkbox';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
 import { type DrivingLesson, endOf, startOf } from '../../offered/driving-lesson';
@@ -11,7 +11,7 @@ import { needsComment, REASONS } from '../rating-rules';
 /** The note, the reasons and the comment for one lesson. */
 @Component({
   selector: 'rating-form',
-  imports: [DateAsPipe, LoadingButtonComponent, QrnCheckbox, TeacherPortrait],
+  imports: [ActButton, DateAsPipe, QrnCheckbox, TeacherPortrait],
   templateUrl: './rating-form.html',
   styleUrl: './rating-form.css',
   host: { class: 'card' },

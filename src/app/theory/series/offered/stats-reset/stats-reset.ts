@@ -4,6 +4,7 @@ import { CurrentStudent } from '../../../../core/student/current-student';
 import { offlineGuard } from '../../../../shell/page/offline-guard';
 import { refusalToast } from '../../../../shell/page/refusal-text';
 import { ModalComponent, QrnPicture } from '../../../../ui';
+import { ActButton } from '../../../../ui/act-button/act-button';
 import { WaitingModal } from '../../../../ui/waiting/waiting-modal/waiting-modal';
 import { Waiting } from '../../../../ui/waiting/waiting';
 import { DeviceDataService } from '../../../engine/offered/device-data-service';
@@ -17,7 +18,7 @@ const REFUSED =
 /** "On repart à zéro ?": begins all series anew, once the student is sure. */
 @Component({
   selector: 'stats-reset',
-  imports: [ModalComponent, QrnPicture, WaitingModal],
+  imports: [ActButton, ModalComponent, QrnPicture, WaitingModal],
   templateUrl: './stats-reset.html',
   styleUrl: './stats-reset.css',
 })
