@@ -28,6 +28,27 @@ test('Back changes nothing while a student signs in, and skips the form afterwar
   await expect(page).toHaveURL(/series\/entrainements$/);
 });
 
+test('on a slow line the window of a sign-in stays until the first page has come', async ({
+  page,
+}) => {
+  const late = Promise.withResolvers<void>();
+  let line = Promise.resolve();
+  await page.route('**/*.js', (route) => line.then(() => route.continue()));
+  await page.goto('/login/signIn');
+  await field(page, 'Email').fill('code@ecole.test');
+  line = late.promise;
+  const asked = page.waitForRequest('**/*.js');
+  await field(page, 'Mot de passe').fill('permis2026');
+  await page.keyboard.press('Enter');
+  await asked;
+  const window = page.getByRole('dialog', { name: 'Chargement terminé' });
+  await expect(field(page, 'Email')).toHaveValue('');
+  await expect(window).toBeVisible();
+  late.resolve();
+  await expect(page).toHaveURL('/code');
+  await expect(window).toBeHidden();
+});
+
 test('a sign-in whose token the browser may not read is reported, and not taken for a refusal', async ({
   page,
   school,

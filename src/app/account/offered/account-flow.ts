@@ -76,14 +76,16 @@ export class AccountFlow {
     inject(DestroyRef).onDestroy(() => this.waiting()?.stop());
   }
 
-  /** Ends when the student may go on, the account's data being there. */
+  /**
+   * Ends when the student may go on, the account's data being there and the modal still open: it
+   * covers a form that is done with until the page has led on, and calls `end` if it stays.
+   */
   async signIn(email: string, password: string): Promise<Entered | null> {
     if (!(await this.#begin('Chargement de tes données en cours'))) return null;
     const answer = await this.#session.signIn(email.trim(), password);
     if (!answer.ok) return this.#refused(answer.error, 'signIn');
     await this.#settled('Chargement terminé !');
     await pause(LAST_WORDS);
-    this.end();
     this.#stats.send({ name: 'user:login' });
     return { ok: true, student: answer.value };
   }

@@ -106,7 +106,8 @@ export class FunnelLogin {
       return this.#visit.tell(outcome.text, outcome.kind);
     }
     const asked = await this.#visit.whileHere(this.flow.arrive(outcome.student));
-    if (asked) return this.#visit.leave(asked);
+    if (asked) return this.#visit.leave(asked).finally(() => this.flow.end());
+    this.flow.end();
     this.#entered('signIn');
   }
 

@@ -64,7 +64,7 @@ export class LoginPage extends BasePage {
     forgetSignUp();
     await this.#config.update({ iOSATTFirstTime: false });
     const asked = await this.whileHere(this.flow.arrive(student));
-    await this.#leadOn(asked);
+    await this.#leadOn(asked).finally(() => this.flow.end());
   }
 
   #leadOn(asked: string | null): Promise<void> {
