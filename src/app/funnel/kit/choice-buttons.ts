@@ -53,9 +53,6 @@ export const yesOrNo: readonly ChoiceOption<boolean>[] = [
     button.answer:active {
       scale: 0.98;
     }
-    button.answer:focus-visible {
-      box-shadow: var(--focus);
-    }
     .chosen {
       color: var(--color-secondary-1);
     }

@@ -58,9 +58,6 @@ let count = 0;
       opacity: 0;
       cursor: pointer;
     }
-    label:has(:focus-visible) {
-      box-shadow: var(--focus);
-    }
     b,
     small {
       display: block;
