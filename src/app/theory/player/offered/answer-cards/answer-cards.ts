@@ -48,7 +48,7 @@ import { partsOf } from './question-parts';
     em span {
       flex: none;
     }
-    @media (width >= 768px) {
+    @media (width >= 768px) and (height >= 500px) {
       ul,
       :host(.beside) {
         grid-template-columns: 1fr 1fr;
