@@ -19,7 +19,7 @@ import type { BarOptions } from './top-nav-component';
           (click)="state.follow($event, item.link)"
         >
           <span><qrn-icon [name]="active ? item.icon + 'Fill' : item.icon" /></span>
-          {{ item.title }}
+          <div>{{ item.title }}</div>
         </a>
       } @empty {
         @for (bone of [1, 2, 3, 4]; track bone) {

@@ -31,14 +31,11 @@ export interface MinichipData {
     }
     .chip {
       min-width: 0;
+      white-space: normal;
     }
     /* As pale as the page: an edge keeps its shape. */
     .bg-color-accent-4 {
       box-shadow: inset 0 0 0 1.5px var(--color-accent-2);
-    }
-    .label {
-      overflow: hidden;
-      text-overflow: ellipsis;
     }
     .iconAlone {
       padding: 12px;

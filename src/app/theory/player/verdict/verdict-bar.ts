@@ -1,10 +1,10 @@
-import { Component, computed, inject, input, output } from '@angular/core';
-import { QrnIcon, Screen } from '../../../ui';
+import { Component, computed, input, output } from '@angular/core';
+import { QrnIcon } from '../../../ui';
 import { AppScroller } from '../../../ui/scroll-bar/app-scroller';
 import { AutoFocus } from '../../../ui/scroll-bar/auto-focus';
 import type { QuestionVisit } from '../question-visit';
 
-/** Says whether the answer was right, and leads on. */
+/** Says whether the answer was right, also by ear: the button that takes the focus is described by it. */
 @Component({
   selector: 'verdict-bar',
   imports: [AppScroller, AutoFocus, QrnIcon],
@@ -17,12 +17,10 @@ export class VerdictBar {
   readonly asked = output();
   readonly next = output();
 
-  readonly #desktop = inject(Screen).desktop;
   protected readonly verdict = computed(() => {
     const { right, letters, firstAnswer } = this.visit();
     if (right()) return firstAnswer() ? 'Première bonne réponse\u00a0!' : 'Bonne réponse\u00a0!';
     if (!letters().length) return "Tu n'as pas répondu";
-    if (!firstAnswer()) return 'Mauvaise réponse\u00a0!';
-    return this.#desktop() ? 'Première erreur (rien de grave)' : '';
+    return firstAnswer() ? 'Première erreur (rien de grave)' : 'Mauvaise réponse\u00a0!';
   });
 }

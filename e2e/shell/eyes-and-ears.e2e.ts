@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import { button, heading } from '../kit/find';
+import { expect, test } from '../kit/school';
+
+const HUBS = ['accueil', 'code', 'conduite', 'offres', 'profil'];
+
+/** The next stop of the Tab key: its words, and whether a line is drawn around it; null after the last. */
+async function nextStop(page: Page) {
+  await page.keyboard.press('Tab');
+  return page.evaluate(() => {
+    const now = document.activeElement;
+    if (!now || now === document.body || now.hasAttribute('data-reached')) return null;
+    now.setAttribute('data-reached', '');
+    const isDrawn = [now, now.closest('label')].some((it) => {
+      if (!it) return false;
+      const { outlineStyle, outlineWidth } = getComputedStyle(it);
+      return outlineStyle !== 'none' && parseInt(outlineWidth) > 2;
+    });
+    return { words: now.getAttribute('aria-label') ?? now.textContent.trim(), isDrawn };
+  });
+}
+
+for (const forcedColors of ['none', 'active'] as const) {
+  test(`who has no mouse sees where they are (forced colours: ${forcedColors})`, async ({
+    page,
+    school,
+  }) => {
+    await page.emulateMedia({ forcedColors, reducedMotion: 'reduce' });
+    await school.signIn(page, 'conduite@ecole.test');
+    for (const at of HUBS) {
+      await page.goto(`/${at}`);
+      await expect(page.locator('.ion-page[tabindex]')).toBeFocused();
+      await expect(page.locator('.ion-page .bone')).toHaveCount(0);
+      const unseen: string[] = [];
+      let count = 0;
+      for (let stop = await nextStop(page); stop; stop = await nextStop(page)) {
+        count++;
+        if (!stop.isDrawn) unseen.push(stop.words);
+      }
+      expect(count, at).toBeGreaterThan(10);
+      expect(unseen, at).toEqual([]);
+    }
+  });
+}
+
+test('a phone held sideways shows a question with its picture, its button and its verdict', async ({
+  page,
+  school,
+}) => {
+  await page.setViewportSize({ width: 667, height: 375 });
+  await school.signIn(page, 'code@ecole.test', { at: 'series/entrainements/3/0/0' });
+  const all = { ratio: 1 };
+  const picture = page.getByRole('img', { name: 'Image de la question' });
+  await expect(picture).toBeInViewport(all);
+  await expect(heading(page, 'Je viens de marquer l’arrêt')).toBeInViewport(all);
+  await expect(button(page, 'Valider')).toBeInViewport(all);
+  await page.locator('.answer').last().click();
+  await button(page, 'Valider').click();
+  await expect(picture).toBeInViewport(all);
+  await expect(button(page, 'Continuer')).toBeInViewport(all);
+});
+
+test('a beginner reads and hears that the first answer was wrong', async ({ page, school }) => {
+  await school.signIn(page, 'nouveau@ecole.test', { at: 'series/entrainements/3/0/0' });
+  await page.locator('.answer').first().click();
+  await button(page, 'Valider').click();
+  await expect(heading(page, 'Première erreur (rien de grave)')).toBeVisible();
+  const next = button(page, 'Continuer');
+  await expect(next).toBeFocused();
+  await expect(next).toHaveAccessibleDescription('Première erreur (rien de grave) Tu as répondu A');
+});
+
+test('with letters twice as large every tab and every mark stays in the window', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'lecons@ecole.test', { at: 'notation' });
+  await expect(page.getByRole('radio')).toHaveCount(5);
+  // As a phone's setting does it: the letters grow, and nothing else.
+  await page.evaluate(() => {
+    for (const element of document.querySelectorAll<HTMLElement>('.ion-page *')) {
+      const { fontSize, lineHeight } = getComputedStyle(element);
+      element.dataset['large'] = `${2 * parseFloat(fontSize)}px/${2 * parseFloat(lineHeight)}px`;
+    }
+    for (const element of document.querySelectorAll<HTMLElement>('[data-large]')) {
+      const [size, line] = element.dataset['large']!.split('/');
+      Object.assign(element.style, { fontSize: size, lineHeight: line });
+    }
+  });
+  const things = [page.getByRole('radio'), page.getByLabel('Onglets').getByRole('link')];
+  for (const thing of things) {
+    const boxes = await thing.evaluateAll((all) =>
+      all.map((it) => it.getBoundingClientRect().right),
+    );
+    expect(boxes).toHaveLength(5);
+    expect(Math.max(...boxes)).toBeLessThanOrEqual(375);
+  }
+});
