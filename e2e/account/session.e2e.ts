@@ -41,7 +41,7 @@ test('on a slow line the window of a sign-in stays until the first page has come
   await field(page, 'Mot de passe').fill('permis2026');
   await page.keyboard.press('Enter');
   await asked;
-  const window = page.getByRole('dialog', { name: 'Chargement terminé' });
+  const window = page.getByRole('dialog').filter({ hasText: 'Chargement terminé' });
   await expect(field(page, 'Email')).toHaveValue('');
   await expect(window).toBeVisible();
   late.resolve();
