@@ -43,6 +43,10 @@ async function outcome(change: object, act: (service: StudentService) => Promise
   return acting;
 }
 
+test('the day of birth goes back as it is stored', () => {
+  expect(profileFormOf(student).birthday).toEqual({ day: '05', month: '01', year: '1990' });
+});
+
 const corsica = { number: '2A', department: 'Corse-du-Sud', pricing_zone_id: 4 };
 const save = (it: StudentService) => it.updateProfile(form, '7');
 const choose = (code: string) => (it: StudentService) => it.updateCP(code);

@@ -6,6 +6,7 @@ import {
   documentTypeDrivingLicense as PICTURES,
   documentTypeDrivingLicenseNEPH as NUMBERED,
   type OfficialPaper,
+  paperBody,
 } from './official-paper';
 import { papersSummary } from './papers-summary';
 
@@ -30,6 +31,12 @@ describe('the papers of a student', () => {
     const attributes = { type: PICTURES, state: 'accepted', sub_data: { state: 'to_validate' } };
     const paper = buildDocumentFromRawData({ id: '7', type: 'official_paper', attributes });
     expect(paper).toMatchObject({ id: '7', type: PICTURES, state: 'to_validate' });
+  });
+
+  it('go out with each side of a licence under its own name', () => {
+    const sides = { drivingLicenseRectoFile: 'data:a', drivingLicenseVersoFile: 'data:b' };
+    const { assets } = paperBody({ type: PICTURES, ...sides });
+    expect(assets).toEqual({ recto: 'data:a', verso: 'data:b' });
   });
 
   it('hold no form when the answer is empty', () => {

@@ -1,4 +1,4 @@
-import { dayAfter, type FreeDay, offersOnly, oneHourRule } from './slot-rules';
+import { askedLesson, dayAfter, type FreeDay, offersOnly, oneHourRule } from './slot-rules';
 
 /** "12 2": a day with a slot of one hour and one of two, then a day with one of two. */
 const days = (lengths: string): FreeDay[] =>
@@ -26,5 +26,14 @@ describe('free hours', () => {
   it('goes on with the next day, over the end of a month and a change of clock', () => {
     const after = ['2026-02-28', '2026-10-25', '2026-12-31'].map(dayAfter);
     expect(after).toEqual(['2026-03-01', '2026-10-26', '2027-01-01']);
+  });
+
+  it.each([
+    ['bvm', false],
+    ['bva', true],
+  ] as const)('are booked for the gearbox that shows: %s', (gearbox, automatic) => {
+    const point = { id: '3', name: '', city: '' };
+    const lesson = askedLesson({ start: 0, hours: 1, point, teacher: null, gearbox });
+    expect(lesson.automatic).toBe(automatic);
   });
 });

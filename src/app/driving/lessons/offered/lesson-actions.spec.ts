@@ -58,6 +58,19 @@ test.each([
   expect(told.map(({ text }) => text)).toEqual(texts);
 });
 
+test('an answer with words in it is a refusal', async () => {
+  const { actions } = school({
+    get: async <T>() =>
+      success({
+        data: [{ id, type: 'lesson', attributes: { status: 'confirmed', starts_at } }],
+      } as T),
+    post: async <T>() => success({ errors: 'Trop tard' } as T),
+  });
+  const outcome = actions.postCancelLesson(lesson);
+  await vi.advanceTimersByTimeAsync(8000);
+  expect((await outcome).ok).toBe(false);
+});
+
 test('who tries again is told once', async () => {
   const { actions, told } = slowSchool(12_000);
   void actions.postCancelLesson(lesson);

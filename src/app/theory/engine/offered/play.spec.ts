@@ -134,6 +134,20 @@ test('sudden death: an empty draw is no question, and a run left after an answer
   expect(school.asked).toHaveLength(2);
 });
 
+test('sudden death: after a crash the next run draws one question', async () => {
+  const { school } = theoryTestBed();
+  const run = TestBed.inject(SuddenDeathRun);
+  school.rules['/random_questions'] = { data: [{ id: 'a', attributes: { text_1: 'a' } }] };
+  const crash = { correct: false, current_score: 0, max_score: 0, sessions_count: 1 };
+  school.rules['/check_answer'] = crash;
+  const drawn = await run.question(0);
+  if (!drawn.ok) throw drawn.error;
+  expect(await run.answer(drawn.value!, {})).toMatchObject({ value: crash });
+  school.asked.length = 0;
+  await run.question(0);
+  expect(school.asked).toHaveLength(1);
+});
+
 test('two taps open one session', async () => {
   const bed = theoryTestBed();
   const runs = await Promise.all([prepare(bed), prepare(bed)]);
