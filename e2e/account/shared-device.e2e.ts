@@ -136,12 +136,15 @@ test('a sign-out takes the papers along, and leaves what only the device has', a
   await store(page, { '105-openBooking': { what: 1 }, tunnelpaiementv2: { steps: {} } });
   await signOut(page, 'Camille');
 
-  await signIn(page, 'nouveau@ecole.test');
-  await page.waitForFunction(() => 'recordForSupport' in globalThis);
+  // The next sign-in would clear them too.
+  await page.goto('/login');
+  await pageShown(page);
   const left = Object.keys(await stored(page)).filter((key) => key.startsWith('105-'));
   expect(left).toEqual(expect.arrayContaining(['105-Config', '105-openBooking']));
   expect(left.join()).not.toMatch(/Documents|cerfa|lessons|payments|examens/i);
 
+  await signIn(page, 'nouveau@ecole.test');
+  await page.waitForFunction(() => 'recordForSupport' in globalThis);
   await page.evaluate('recordForSupport()');
   await button(page, 'Envoyer').click();
   await expect.poll(() => school.asked('/api/v1/debug_report')).toHaveLength(1);
@@ -232,22 +235,6 @@ test('what is said to one student does not stay for the next', async ({ page, sc
   await changeStudent(page, await school.signInLink('code@ecole.test'));
   await expect(page).toHaveURL(/\/code$/);
   await expect(invitation).toBeHidden();
-});
-
-test('what became of a rating is not read from the next student’s lessons', async ({
-  page,
-  school,
-}) => {
-  await school.signIn(page, 'lecons@ecole.test', { phone: 'android' });
-  await button(page, 'Noter mes leçons').click();
-  await page.getByRole('radio', { name: '4' }).press('Space');
-  await button(page, 'Conseils').press('Enter');
-  const link = await school.signInLink('code@ecole.test');
-  await school.rule({ path: '/api/v1/ratings', status: 500 });
-  await button(page, 'Valider').press('Enter');
-  await expect.poll(() => school.asked('/api/v1/ratings')).toHaveLength(1);
-  await changeStudent(page, link);
-  await expect(page).toHaveURL(/\/code$/);
 });
 
 test('what waits for a new password is not sent as the next student', async ({ page, school }) => {

@@ -62,7 +62,7 @@ function setUp() {
       provide(PaymentsService, {
         paymentsRecord: {
           known: () => true,
-          list: () => known,
+          list: () => (student.isGuest() ? [] : known),
           whenLoaded: async () => success(known),
           isHeld: async (isIt: (one: Payment) => boolean) => success(school.payments.some(isIt)),
         },

@@ -5,6 +5,7 @@ import { Notices, type ToasterOptions } from '../../../core/ports/notices';
 import { AccountRecords } from '../../../core/records/account-record';
 import { recordsTestBed } from '../../../core/records/testing';
 import { failure, success } from '../../../core/result';
+import { StudentStore } from '../../../core/student/student-store';
 import { provideStudent } from '../../../core/student/testing';
 import { LessonActions } from './lesson-actions';
 import { lessonIn } from './testing';
@@ -92,4 +93,18 @@ test.each([
   const rated = actions.postUserNotation({ id, rate: 5, comment: '', anonymous: false, tags: [] });
   await vi.advanceTimersByTimeAsync(8000);
   expect((await rated).ok).toBe(isDone);
+});
+
+test('what became of a rating is not read from the next student’s lessons', async () => {
+  let toRate = [{ id, type: 'lesson', attributes: { status: 'confirmed', starts_at } }];
+  const { actions } = school({
+    get: async <T>() => success({ data: toRate } as T),
+    post: async () => failed(500),
+  });
+  const rated = actions.postUserNotation({ id, rate: 5, comment: '', anonymous: false, tags: [] });
+  await vi.advanceTimersByTimeAsync(1000);
+  await TestBed.inject(StudentStore).change({ remoteId: '13' });
+  toRate = [];
+  await vi.advanceTimersByTimeAsync(8000);
+  expect((await rated).ok).toBe(false);
 });
