@@ -5,7 +5,7 @@ import { MemoryStore } from '../../platform/store/memory-store';
 import { Answer } from './offered/answer';
 import { Serie } from './offered/serie';
 import { Session } from './offered/session';
-import { withAnswer } from './offered/session-rules';
+import { countsOf, unsentAnswers, withAnswer } from './offered/session-rules';
 import { SessionsContext } from './offered/sessions-context';
 import { neededOffline } from './sync-zaz';
 import { theoryTestBed } from './testing';
@@ -65,6 +65,18 @@ test('an answer writes its session alone, and is there after the application was
   expect(await list()).toEqual({ 1: 40, 2: 7 });
   await init2();
   expect(await answersOf('2')).toBe(8);
+});
+
+test('a reset elsewhere takes no answers given without a network, also after a start', async () => {
+  const { context, student, init2, answer, answersOf } = await phone(played('1', 5));
+  await answer('1', '50');
+  // What the sync leaves of a session that the server no longer has.
+  await context.changeSession('1', student, (one) => {
+    const answers = unsentAnswers(one);
+    return one.with({ fakeId: 'offline', answers, ...countsOf(answers) });
+  });
+  await init2();
+  expect(await answersOf('1')).toBe(1);
 });
 
 test('the list leaves out the answers of series that are over, which stay at hand', async () => {

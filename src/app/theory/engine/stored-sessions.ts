@@ -27,8 +27,9 @@ export class StoredSessions implements Place<readonly Session[]> {
   async write(next: readonly Session[], before: readonly Session[] | null): Promise<void> {
     const known = new Map(before?.map((one) => [one.id, one]));
     const changed = next.filter((one) => known.get(one.id) !== one);
-    const isAnswer = ({ id, state, isWhole }: Session) =>
-      known.has(id) && state === 'pending' && isWhole;
+    // One that has lost answers, as by a reset on another device, would be taken for the older one.
+    const isAnswer = ({ id, state, isWhole, answersCount }: Session) =>
+      state === 'pending' && isWhole && answersCount >= (known.get(id)?.answersCount ?? Infinity);
     if (next.length === before?.length && changed.every(isAnswer)) {
       await Promise.all(changed.map((one) => this.#setApart(one)));
       return;
