@@ -127,7 +127,7 @@ test('the recap is counted with its offer, which comes after the student', async
     .toMatchObject({ products_info: [{ offer_type: 'big_pack', price: 809 }] });
 });
 
-test('each request may fail once, and no answer is lost', async ({ page, school, context }) => {
+test('each request may fail once, and no answer is lost', async ({ page, school }) => {
   await page.goto(`/${PACK}`);
   await search(page, 'zzzz');
   await expect(page.getByText('Aucune adresse trouvée.')).toBeVisible();
@@ -152,11 +152,11 @@ test('each request may fail once, and no answer is lost', async ({ page, school,
   await page.getByRole('button', { name: /Mot de passe oublié/ }).click();
   await giveEmail(page, 'code@ecole.test');
   await expect(page.getByText(/Un email a été envoyé à ‘code@ecole.test’/)).toBeVisible();
+  // Nobody can tell whether they have a pack already.
+  await school.rule({ path: '/api/v1/offers/user_custom_offers', drop: true });
   await givePassword(page);
-  await expect(page.getByText('Chargement terminé !')).toBeAttached({ timeout: 15_000 });
-  await context.setOffline(true);
-  await expect(button(page, 'Procéder au paiement')).toBeEnabled({ timeout: 15_000 });
-  await context.setOffline(false);
+  await expect(page.getByText('Impossible de charger ton compte')).toBeVisible({ timeout: 15_000 });
+  await school.endRules();
   await button(page, 'Procéder au paiement').click();
   expect(await checkout(page)).toContain('?offer_id=310&quantity=1&');
 });
