@@ -108,6 +108,23 @@ test('without screens we choose the offer, unless the student has left', async (
   await expect(page.locator('tunnel-paiement-page')).toHaveCount(0);
 });
 
+test('a question that is new to the application is passed over, and reported', async ({
+  page,
+  school,
+}) => {
+  const reports: string[] = [];
+  page.on('console', (line) => /SentryService/.test(line.text()) && reports.push(line.text()));
+  const slugs = ['new_first', 'already_code', 'new_next', 'already_drive', 'new_last'];
+  const data = slugs.map((slug, i) => ({ order: i + 1, slug, sub_slug: null }));
+  await school.signIn(page, 'code@ecole.test');
+  await school.rule({ path: '/api/v3/tunnel/entry', status: 200, body: { data } });
+  await page.goto('/tunnel-paiement/BVM/big_pack');
+  await answer(page, /déjà le code/, 'Oui');
+  await answer(page, /déjà réalisé/, 'Non');
+  expect(await checkout(page)).toMatch(/offer_id=\d+&quantity=1$/);
+  expect(reports).toEqual([expect.stringContaining('new_first,new_next,new_last')]);
+});
+
 test('a guest gets to the checkout by keyboard, and is told of each missing field', async ({
   page,
 }) => {

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Consent, type ConsentScreen } from '../../account/offered/consent';
+import { SentryService } from '../../core/errors/sentry-service';
 import { mayHaveArrived } from '../../core/http/settle';
 import { PointsDeRendezVousService } from '../../core/meeting-points/points-de-rendez-vous-service';
 import type { Result } from '../../core/result';
@@ -13,7 +14,7 @@ import { PointLookup } from '../kit/point-lookup';
 import { FunnelLogin } from '../login/funnel-login';
 import type { HourChoice, PurchaseSummary, TunnelDataLayer, TunnelNode } from '../tunnel-contract';
 import { TunnelPaiementService } from '../tunnel-paiement-service';
-import { locationAnswer, reachOf } from './first-location';
+import { reachOf } from './first-location';
 import { lastResort } from './last-resort';
 import {
   boughtAtOnce,
@@ -23,6 +24,7 @@ import {
   screensOf,
   wishFor,
 } from './screen-order';
+import { isScreen, SCREENS, type Slug } from './screens';
 
 const defaultHours = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30].map((quantity) => ({
   resume_text: String(quantity),
@@ -37,9 +39,10 @@ export class FirstFunnel {
   readonly #student = inject(CurrentStudent);
   readonly #consent = inject(Consent);
   readonly #visit = inject(FunnelVisit);
+  readonly #sentry = inject(SentryService);
   readonly #isOffline = offlineGuard();
   readonly #lastResort = lastResort();
-  readonly #screens = signal<readonly string[]>([]);
+  readonly #screens = signal<readonly Slug[]>([]);
   readonly #at = signal(0);
   readonly #answers: Record<string, object> = {};
   #beganSignedIn = false;
@@ -54,9 +57,9 @@ export class FirstFunnel {
   readonly state = signal<'loading' | 'running' | 'failed'>('loading');
   /** The checkout is being opened. */
   readonly busy = signal(false);
-  readonly slug = computed(() => this.#screens()[this.#at()] ?? '');
+  readonly slug = computed(() => this.#screens()[this.#at()]);
   readonly screen = computed(() =>
-    this.slug() === 'login' ? `login/${this.login.screen()}` : this.slug(),
+    this.slug() === 'login' ? `login/${this.login.screen()}` : (this.slug() ?? ''),
   );
   readonly isFirst = computed(() => this.#at() === 0 && !/^login\/(?!email)/.test(this.screen()));
   /** Null while the answers may come to another price than the last one. */
@@ -77,14 +80,20 @@ export class FirstFunnel {
   async start(): Promise<void> {
     this.#beganSignedIn = !this.#student.isGuest();
     const entries = await this.#visit.whileHere(this.#service.fetchTunnelEntry(this.product));
-    const screens = entries.ok ? screensOf(entries.value) : [];
-    const [first] = screens;
     if (!entries.ok) this.state.set('failed');
+    const slugs = entries.ok ? entries.value.map(({ slug }) => String(slug)) : [];
+    if (slugs[0]?.includes('payment')) {
+      this.#visit.tell(`Erreur : Wrong slug: ${slugs[0]}`);
+      return this.state.set('failed');
+    }
+    const unknown = slugs.filter((slug) => !isScreen(slug)).join();
+    if (unknown) this.#sentry.sendToSentry(`TunnelPaiement: no screen for ${unknown}`);
+    const screens = screensOf(slugs);
+    const [first] = screens;
     if (!first) {
       const offer = await this.#visit.whileHere(this.#lastResort(this.product));
       return this.#checkOut(offer?.id);
     }
-    if (this.#isWrong(first)) return this.state.set('failed');
     void this.checkout.arrive();
     this.#screens.set(screens);
     if (!(await this.#load(first))) return;
@@ -102,7 +111,6 @@ export class FirstFunnel {
     if (slug === 'select_hour' && this.#isOffline()) return;
     this.#keepAnswer();
     if (!slug) return void this.finish();
-    this.#isWrong(slug);
     this.#at.set(at);
     void this.#shown(slug);
   }
@@ -158,7 +166,8 @@ export class FirstFunnel {
   #keepAnswer(): void {
     const [slug, answer] = [this.slug(), this.#answer()];
     if (slug === 'select_hour') this.product.quantity = this.hours() || this.product.quantity;
-    if (!answer || JSON.stringify(answer) === JSON.stringify(this.#answers[slug])) return;
+    if (!slug || !answer) return;
+    if (JSON.stringify(answer) === JSON.stringify(this.#answers[slug])) return;
     this.#answers[slug] = answer;
     this.#changes++;
     this.basket.set(null);
@@ -166,21 +175,8 @@ export class FirstFunnel {
 
   /** Null before the student has answered; undefined where nothing is asked. */
   #answer(): object | null | undefined {
-    const [place, quantity] = [this.lookup.place(), this.hours()];
-    const [hasCode, hasDriven] = [this.hasCode(), this.hasDriven()];
-    const answers: Record<string, object | null> = {
-      location: place && this.lookup.found() && locationAnswer(place),
-      already_code: hasCode === null ? null : { zaz_obtained: hasCode },
-      already_drive: hasDriven === null ? null : { already_driving_hours: hasDriven },
-      select_hour: quantity ? { quantity } : null,
-    };
-    return answers[this.slug()];
-  }
-
-  #isWrong(slug: string): boolean {
-    const isWrong = slug.includes('payment');
-    if (isWrong) this.#visit.tell(`Erreur : Wrong slug: ${slug}`);
-    return isWrong;
+    const slug = this.slug();
+    return slug && SCREENS[slug].answer?.(this);
   }
 
   /** A view is counted with the data that its node brings. */

@@ -1,15 +1,15 @@
 import { Offer } from '../../core/records/offer';
 import { isProduct } from './last-resort';
 import { productOf, screenAfter, screenBefore, screensOf } from './screen-order';
+import type { Slug } from './screens';
 
-const screens = ['location', 'already_code', 'no_code', 'already_drive', 'login'];
+const screens: Slug[] = ['location', 'already_code', 'no_code', 'already_drive', 'login'];
 
 it('takes the login entries as one screen', () => {
-  const slugs = [...screens, 'login', 'login'];
-  expect(screensOf(slugs.map((slug) => ({ order: 0, slug, sub_slug: null })))).toEqual(screens);
+  expect(screensOf([...screens, 'login', 'login'])).toEqual(screens);
 });
 
-it.each([
+it.each<[Slug[], number, boolean, number]>([
   [screens, 1, true, 3],
   [screens, 1, false, 2],
   [screens, 3, true, 4],
@@ -19,7 +19,7 @@ it.each([
   expect(screenAfter(list, at, hasCode)).toBe(to);
 });
 
-it.each([
+it.each<[Slug[], number, number]>([
   [screens, 3, 1],
   [screens, 2, 1],
   [screens, 0, -1],

@@ -1,21 +1,13 @@
 import type { Params } from '@angular/router';
-import type { Product, TunnelEntry } from '../tunnel-contract';
-
-/** The addresses that the funnel writes itself; opened, they begin it again. */
-const SCREEN_PATHS = [
-  'select_hour',
-  'already_code',
-  'no_code',
-  'location',
-  'already_drive',
-  'login',
-];
+import type { Product } from '../tunnel-contract';
+import { isScreen, type Slug } from './screens';
 
 const HOURS = ['hour', 'hour_pack'];
 
+/** An address that the funnel wrote itself names a screen; opened, it begins the funnel again. */
 export function productOf(params: Params): Product {
-  const isScreen = SCREEN_PATHS.includes(params['gearbox_type'] ?? params['offer_type']);
-  const { gearbox_type = 'bvm', offer_type = 'big_pack', quantity = null } = isScreen ? {} : params;
+  const isOurs = isScreen(params['gearbox_type'] ?? params['offer_type']);
+  const { gearbox_type = 'bvm', offer_type = 'big_pack', quantity = null } = isOurs ? {} : params;
   return { gearboxType: gearbox_type, offerType: offer_type, quantity };
 }
 
@@ -30,18 +22,18 @@ export const wishFor = ({ gearboxType, offerType, quantity }: Product): Params =
 export const boughtAtOnce = ({ offerType, quantity }: Product): string | number =>
   (HOURS.includes(offerType ?? '') && quantity) || 1;
 
-/** The login entries count as one screen, which has an order of its own within. */
-export function screensOf(entries: readonly TunnelEntry[]): string[] {
-  const slugs = entries.map(({ slug }) => String(slug));
-  return slugs.filter((slug, i) => slug !== 'login' || slugs.indexOf(slug) === i);
-}
+/**
+ * The login entries count as one screen, which has an order of its own within. What is new to this
+ * application is passed over.
+ */
+export const screensOf = (slugs: readonly string[]): Slug[] => [...new Set(slugs)].filter(isScreen);
 
 /** Who has the theory test is not told to pass it. Beyond the last screen lies the checkout. */
-export function screenAfter(screens: readonly string[], at: number, hasCode?: boolean): number {
+export function screenAfter(screens: readonly Slug[], at: number, hasCode?: boolean): number {
   return screens[at + 1] === 'no_code' && hasCode ? at + 2 : at + 1;
 }
 
 /** Going back leads to questions only; -1 leaves the funnel. */
-export function screenBefore(screens: readonly string[], at: number): number {
+export function screenBefore(screens: readonly Slug[], at: number): number {
   return screens[at - 1] === 'no_code' && at > 1 ? at - 2 : at - 1;
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input, model } from '@angular/core';
+import { Component, inject, model } from '@angular/core';
 import { isAutomatic } from '../../../core/records/gearbox';
 import { ChoiceButtons, yesOrNo } from '../../kit/choice-buttons';
 import { StepAction } from '../../kit/step-action';
@@ -12,7 +12,6 @@ import { FirstFunnel } from '../first-funnel';
   styleUrl: '../../kit/step.css',
 })
 export class QuestionStep {
-  readonly slug = input.required<'already_code' | 'no_code' | 'already_drive'>();
   readonly answer = model<boolean | null>(null);
 
   protected readonly funnel = inject(FirstFunnel);

@@ -12,16 +12,7 @@ import { FirstFunnel } from '../first-funnel';
 import { HoursStep } from '../hours-step';
 import { LocationStep } from '../location-step/location-step';
 import { QuestionStep } from '../question-step/question-step';
-
-const pictures: Partial<Record<string, string>> = {
-  location: 'world-map',
-  already_code: 'vertical-traffic-light',
-  no_code: 'vertical-traffic-light',
-  already_drive: 'woman-teacher',
-  select_hour: 'stopwatch',
-  login: 'identification-card',
-};
-const withBasket = ['already_code', 'no_code', 'already_drive'];
+import { SCREENS } from '../screens';
 
 /** The first funnel: the server names its screens, and the offer that they come to. */
 @Component({
@@ -49,14 +40,10 @@ export class TunnelPaiementPage extends BasePage {
   protected override readonly countsAsView = false;
 
   protected readonly funnel = inject(FirstFunnel);
-  protected readonly slug = computed(() =>
-    this.funnel.state() === 'running' ? this.funnel.slug() : null,
-  );
-  protected readonly picture = computed(() => pictures[this.slug() ?? '']);
-  protected readonly hasBasket = computed(() => withBasket.includes(this.slug() ?? ''));
-  protected readonly isTall = computed(
-    () => this.funnel.screen() === 'login/sign_up' || this.slug() === 'location',
-  );
+  protected readonly shown = computed(() => {
+    const slug = this.funnel.state() === 'running' && this.funnel.slug();
+    return slug ? { slug, ...SCREENS[slug] } : null;
+  });
 
   protected override readonly screens = {
     current: this.funnel.screen,
