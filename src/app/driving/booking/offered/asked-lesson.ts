@@ -42,6 +42,6 @@ export function isAsked(held: DrivingLesson, asked: AskedLesson, isRefused = fal
   const [start, end] = [startOf(held), endOf(held)];
   const isSame = start === asked.start && end === endOfSlot(asked);
   const overlaps = start < endOfSlot(asked) && end > asked.start;
-  const isHeld = ['waiting', 'confirmed'].includes(stateOf(held.status).filter ?? '');
+  const isHeld = ['asked', 'booked'].includes(stateOf(held.status).stage);
   return isHeld && (isRefused ? isSame : overlaps);
 }

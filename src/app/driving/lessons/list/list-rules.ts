@@ -39,13 +39,10 @@ export function lessonLists(
   );
   return {
     waitingConfirmLessons: views
-      .filter(({ waitingConfirm, state }) => waitingConfirm && state.filter !== 'sought')
+      .filter(({ waitingConfirm, state }) => waitingConfirm && state.stage !== 'sought')
       .sort((a, b) => b.start - a.start),
     filteredLessons: views
-      .filter(
-        ({ waitingConfirm, state }) =>
-          !waitingConfirm && state.filter && state.filter !== 'proposal',
-      )
+      .filter(({ waitingConfirm, state }) => !waitingConfirm && state.filter)
       .sort((a, b) => a.start - b.start),
   };
 }

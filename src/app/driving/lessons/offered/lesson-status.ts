@@ -6,42 +6,45 @@ export interface LessonState {
   mark: 'waiting' | 'confirmed' | 'cancelled' | null;
   /** What calendars say of it, and its own page once it is called off. */
   text: string;
-  /**
-   * The filter of the list that takes it; "past" takes all that have begun, but for those cancelled by
-   * the student. A "proposal" stands above the list until then, one that is "sought" nowhere. Null: never.
-   */
-  filter: 'waiting' | 'confirmed' | 'past' | 'canceled' | 'proposal' | 'sought' | null;
+  /** The box of the list that shows it; once begun "past" does too, unless it was cancelled. Null: none. */
+  filter: 'waiting' | 'confirmed' | 'past' | 'canceled' | null;
+  /** "asked": an instructor is to answer; "proposed": the student is. "off": cancelled or refused. */
+  stage: 'sought' | 'asked' | 'proposed' | 'booked' | 'off';
 }
 
 const red = (text: string) => ({ text, tint: 'red' }) as const;
-const off = { label: null, mark: 'cancelled', filter: null } as const;
-const offByStudent = { mark: 'cancelled', filter: 'canceled' } as const;
+const off = { label: null, mark: 'cancelled', filter: null, stage: 'off' } as const;
+const offByStudent = { ...off, filter: 'canceled' } as const;
 
-/** By what the servers call it. A new one needs a line here, and nothing elsewhere. */
+/** By what the servers call it. Rules for one of them alone name it where they stand. */
 const STATES = {
   'awaiting confirmation': {
     label: { text: 'En attente de validation', tint: '' },
     mark: 'waiting',
     text: 'En attente de confirmation',
     filter: 'waiting',
+    stage: 'asked',
   },
   'awaiting student confirmation': {
     label: null,
     mark: 'waiting',
     text: 'En attente de confirmation',
-    filter: 'proposal',
+    filter: null,
+    stage: 'proposed',
   },
   'no proposals': {
     label: { text: "En attente d'un enseignant", tint: '' },
     mark: null,
     text: '',
-    filter: 'sought',
+    filter: 'past',
+    stage: 'sought',
   },
   confirmed: {
     label: { text: 'Confirmée', tint: 'mint' },
     mark: 'confirmed',
     text: 'Leçon confirmée',
     filter: 'confirmed',
+    stage: 'booked',
   },
   'cancelled by student not due': {
     ...offByStudent,
@@ -88,7 +91,3 @@ export function stateOf(status: string, hasEnded = false): LessonState {
   if (!isKnown(status)) return PLAIN;
   return status === 'confirmed' && hasEnded ? DONE : STATES[status];
 }
-
-/** Cancelled or refused, by whomever. */
-export const isCalledOff = ({ filter }: LessonState): boolean =>
-  filter === null || filter === 'canceled';

@@ -1,3 +1,4 @@
+import type { DrivingLesson } from './driving-lesson';
 import { FREE_HOURS } from './free-cancellation';
 import { mapTerm, phoneLink } from './lesson-display';
 import type { LessonStatus } from './lesson-status';
@@ -19,15 +20,17 @@ describe('lessonView', () => {
     expect(lessonView(lessonIn(hours, { status }), NOW).cancellation?.due).toBe(due);
   });
 
-  it.each([
-    [0, false, null],
-    [14.9, false, 'late'],
-    [15, false, 'absent'],
-    [7 * 24 * 60, false, 'absent'],
-    [7 * 24 * 60 + 1, false, null],
-    [20, true, null],
-  ])('%d minutes after the start, reported: %s', (minutes, teacher_reported_absent, type) => {
-    const view = lessonView(lessonIn(0, { teacher_reported_absent }), NOW + (minutes * HOUR) / 60);
+  it.each<[number, Partial<DrivingLesson>, string | null]>([
+    [0, {}, null],
+    [14.9, {}, 'late'],
+    [15, {}, 'absent'],
+    [7 * 24 * 60, {}, 'absent'],
+    [7 * 24 * 60 + 1, {}, null],
+    [20, { teacher_reported_absent: true }, null],
+    [10, { status: 'cancelled by teacher' }, null],
+    [20, { status: 'cancelled by student after deadline' }, null],
+  ])('%d minutes after the start of %j the instructor is %s', (minutes, more, type) => {
+    const view = lessonView(lessonIn(0, more), NOW + (minutes * HOUR) / 60);
     expect(view.teacherNotFoundType).toBe(type);
   });
 

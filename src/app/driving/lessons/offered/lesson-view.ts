@@ -3,7 +3,7 @@ import { LATE_MINUTES, REPORT_DAYS } from './absence-window';
 import { type DrivingLesson, endOf, startOf } from './driving-lesson';
 import { freeUntil, isFree } from './free-cancellation';
 import { fullAddress, NOT_GIVEN, teacherName, teacherPicture } from './lesson-display';
-import { isCalledOff, MISSED, stateOf } from './lesson-status';
+import { MISSED, stateOf } from './lesson-status';
 
 /** What cancelling costs: `waitingForConfirm` or `moreThan48h` make it free. */
 export interface Cancellation {
@@ -36,8 +36,8 @@ export function lessonView(lesson: DrivingLesson, now: number) {
     end,
     started,
     ended,
-    calledOff: isCalledOff(state),
-    waitingConfirm: ['proposal', 'sought'].includes(state.filter ?? '') && now < start,
+    calledOff: state.stage === 'off',
+    waitingConfirm: ['proposed', 'sought'].includes(state.stage) && now < start,
     examId: driving_exam_id ? String(driving_exam_id) : null,
     automatic: Boolean(lesson.automatic),
     cancellation: cancellation(lesson, now),
@@ -58,9 +58,9 @@ export function lessonView(lesson: DrivingLesson, now: number) {
 /** Null for a lesson that can't be cancelled. */
 export function cancellation(lesson: DrivingLesson, now: number): Cancellation | null {
   const start = startOf(lesson);
-  const state = stateOf(lesson.status);
-  if (isCalledOff(state) || !(now < start)) return null;
-  const waitingForConfirm = state.filter === 'waiting';
+  const { stage } = stateOf(lesson.status);
+  if (stage === 'off' || !(now < start)) return null;
+  const waitingForConfirm = stage === 'asked';
   const moreThan48h = isFree(start, now);
   const due = !waitingForConfirm && !moreThan48h;
   return { waitingForConfirm, moreThan48h, due, cancelDateLimite: freeUntil(start) };
@@ -68,7 +68,8 @@ export function cancellation(lesson: DrivingLesson, now: number): Cancellation |
 
 /** An instructor who is "late" can be looked for, an "absent" one reported. */
 function absence(lesson: DrivingLesson, now: number): 'late' | 'absent' | null {
+  if (lesson.teacher_reported_absent || stateOf(lesson.status).stage === 'off') return null;
   const since = now - startOf(lesson);
-  if (lesson.teacher_reported_absent || !(since > 0 && since <= REPORT_DAYS * DAY)) return null;
+  if (!(since > 0 && since <= REPORT_DAYS * DAY)) return null;
   return since < LATE_MINUTES * MINUTE ? 'late' : 'absent';
 }
