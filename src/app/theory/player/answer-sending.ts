@@ -12,8 +12,6 @@ export type Sent =
   | { taken: true; verdict: CrashTestResult }
   | { taken: false; why: Untaken };
 
-const untaken = ['launchMaj', 'delSession', 'error', 'signedOut'];
-
 /** Sends the answer and counts it, also when the student leaves meanwhile. */
 @Service()
 export class AnswerSending {
@@ -38,10 +36,7 @@ export class AnswerSending {
       serie.id,
       trigger,
     );
-    if (!answer) return { taken: false, why: 'error' };
-    if (answer.id && untaken.includes(answer.id)) {
-      return { taken: false, why: answer.id as Untaken };
-    }
+    if (typeof answer === 'string') return { taken: false, why: answer };
     const saved = await this.#answers.saveAnswer(answer, session.id);
     return {
       taken: true,

@@ -53,12 +53,7 @@ export class AnswerService {
   /** For who follows the verdicts and gives none. */
   readonly crashTestAnswerObs$ = this.crashTestAnswerObs.asObservable();
 
-  /**
-   * The answer as it was taken, to be counted with `saveAnswer`. Or, in the place of its id, why it
-   * was not: "launchMaj" (the question bank must be updated), "delSession" (nobody knows the
-   * session), "error" (not sent: it counts nowhere and can be sent again), "signedOut" (the student is
-   * told already). Null without a student.
-   */
+  /** The answer as it was taken, to be counted with `saveAnswer`; or why it was not. */
   async sendAnswer(
     form: AnswerForm,
     student: Student | null,
@@ -66,10 +61,10 @@ export class AnswerService {
     sessionId: string,
     serieId: string,
     trigger: string,
-  ): Promise<Answer | null> {
+  ): Promise<Answer | Untaken> {
     if (!student?.remoteId) {
       this.#sentry.sendToSentry('AnswerService POST : No student', this.#student.student);
-      return null;
+      return 'error';
     }
     const letters = lettersOf(form);
     const answer = new Answer({
@@ -83,9 +78,9 @@ export class AnswerService {
       answer: letters,
     });
     const sessions = await this.#sessions.getSessions(student);
-    if (!sessions.ok) return untaken(answer, whyUntaken(sessions.error));
+    if (!sessions.ok) return whyUntaken(sessions.error);
     const session = sessions.value.find(({ id }) => id === sessionId);
-    if (!session) return untaken(answer, 'delSession');
+    if (!session) return 'delSession';
 
     if (student.remoteId === GUEST_ID || session.fakeId || this.#network.isOffline()) {
       if (session.isOfMistakes) await this.#followMistakes(answer, student);
@@ -94,7 +89,7 @@ export class AnswerService {
     const posted = await this.#post(answer, student);
     if (!posted.ok) return this.#refused(answer, posted.error, student, trigger);
     const taken = takenFrom(posted.value, answer);
-    if (!taken) return untaken(answer, 'error');
+    if (!taken) return 'error';
     const followed = this.#followMistakes(taken, student);
     if (session.isOfMistakes) await followed;
     return taken;
@@ -166,23 +161,23 @@ export class AnswerService {
     error: ServiceError,
     student: Student,
     trigger: string,
-  ): Promise<Answer> {
+  ): Promise<Answer | Untaken> {
     const { status, body } = error;
     const key = `${answer.sessionId} ${answer.questionId}`;
     const message = isRecord(body) ? String(body['message']) : '';
     if (status === 422 && message.includes('User needs to update zaz version')) {
-      return untaken(answer, 'launchMaj');
+      return 'launchMaj';
     }
     if (status === 404) {
       const what =
         'Error 404: Post Answer in AnswerService while posting answer with session not existing in remote db';
       this.#sentry.sendToSentry(what, student);
-      return untaken(answer, 'delSession');
+      return 'delSession';
     }
     const earlier = status === 406 ? takenFrom(body, answer) : null;
     if (!earlier) {
       if (!status || status >= 500) this.#unsure.add(key);
-      return untaken(answer, whyUntaken(error));
+      return whyUntaken(error);
     }
     // Over a line that breaks, browsers send it once more by themselves.
     const isThisOne = sameLetters(earlier.answer, answer.answer);
@@ -210,8 +205,6 @@ export class AnswerService {
 }
 
 const NO_FIELDS: Record<string, unknown> = {};
-
-const untaken = (answer: Answer, why: Untaken): Answer => answer.with({ id: why });
 
 const lowerCase = (letters: readonly string[]): string[] =>
   letters.map((letter) => letter.toLowerCase());

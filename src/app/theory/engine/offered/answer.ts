@@ -2,7 +2,11 @@ import type { ServiceError } from '../../../core/errors/service-error';
 import { BaseModel } from '../../../core/records/base-model';
 import { isToldAlready } from '../../../shell/page/refusal-text';
 
-/** What became of an answer that was not taken, in the place of its id. */
+/**
+ * Why an answer was not taken: "launchMaj" (the question bank must be updated), "delSession" (nobody
+ * knows the session), "error" (not sent: it counts nowhere and can be sent again), "signedOut" (the
+ * student is told already).
+ */
 export type Untaken = 'launchMaj' | 'delSession' | 'error' | 'signedOut';
 
 export const whyUntaken = (error: ServiceError): Untaken =>

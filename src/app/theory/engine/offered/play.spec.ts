@@ -35,19 +35,19 @@ async function send(bed: Bed, { serie, session, questionIndex }: Run, letters = 
     serie.questions[questionIndex!]!,
   );
   if (!question.ok) throw question.error;
-  return (await TestBed.inject(AnswerService).sendAnswer(
+  return TestBed.inject(AnswerService).sendAnswer(
     { question1: letters },
     bed.students.student,
     question.value,
     session.id,
     serie.id,
     'submitAnswer',
-  )) as Answer;
+  );
 }
 
 /** Answers the next question and gives the run as it goes on. */
 async function answer(bed: Bed, run: Run, letters = ['B']) {
-  const sent = await send(bed, run, letters);
+  const sent = (await send(bed, run, letters)) as Answer;
   await TestBed.inject(AnswerService).saveAnswer(sent, run.session.id);
   return prepare(bed, run.type, run.serie.id, run.session.id);
 }
@@ -72,17 +72,22 @@ test('a serie goes from question to question to its results, and then begins ane
 
 const REPEATED = { question_id: 'a', answer: ['a'], state: 'false' };
 
-test.each<[string, number, object | undefined, string]>([
+test.each<[string, number, object | undefined, unknown]>([
   ['an old question bank', 422, { message: 'User needs to update zaz version.' }, 'launchMaj'],
   ['another refusal', 422, { message: 'No' }, 'error'],
   ['a lost session', 404, undefined, 'delSession'],
   ['a failure', 500, undefined, 'error'],
-  ['a repeated answer', 406, { data: { id: '31', attributes: REPEATED } }, '31'],
+  [
+    'a repeated answer',
+    406,
+    { data: { id: '31', attributes: REPEATED } },
+    expect.objectContaining({ id: '31' }),
+  ],
 ])('%s is told', async (_, status, body, expected) => {
   const bed = theoryTestBed();
   const run = await prepare(bed);
   Object.assign(bed.school.rules, { '/answers/': status, body });
-  expect((await send(bed, run, [])).id).toBe(expected);
+  expect(await send(bed, run, [])).toEqual(expected);
   expect(bed.toasts).toHaveLength(status === 406 ? 1 : 0);
   const mistakes = await TestBed.inject(SeriesContext).getErrorSerie(bed.students.student, true);
   expect(mistakes.ok && mistakes.value?.questions).toEqual(['c']);
@@ -97,7 +102,7 @@ test.each([
   const run = await prepare(bed);
   await TestBed.inject(QuestionsService).getQuestion('a');
   bed.school.online = false;
-  expect((await send(bed, run, first)).id).toBe('error');
+  expect(await send(bed, run, first)).toBe('error');
   bed.school.online = true;
   const counts = { answer: first, state: toasts ? 'false' : 'right' };
   const body = { data: { id: '31', attributes: { question_id: 'a', ...counts } } };
