@@ -1,5 +1,4 @@
 import type { AttributionTokens } from './build-values';
-import { theoryTest } from './exam-rules';
 import { phoneApp } from './phone-app';
 import { schoolDomain } from './trusted-sites';
 
@@ -25,8 +24,6 @@ export interface Settings {
   token_auth_config: { apiBase: string; secondaryApiBase: string; oAuthBase: string };
   /** Version of the store's layout: a device with an older one starts afresh. */
   dbVersion: number;
-  /** Good answers out of 40 that pass the theory test. */
-  minGoodAnswers: number;
   zendesk: { zendeskMessagingWidgetKey: string };
   /** Signs every request to our servers, together with the word that they share with us. */
   qrnSecretApi: string;
@@ -58,7 +55,6 @@ export const shared = {
   apiVersion: '1',
   apiOptiVersion: '2',
   dbVersion: 14,
-  minGoodAnswers: theoryTest.passMark,
   packageName: phoneApp.id,
   callCenterPhone: '01 00 00 00 00',
   promoOffer: '50\u00a0€ de réduction sur le Vadi Zidera avec le code',

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { environment } from '../../../environments/environment';
+import { theoryTest } from '../../../environments/exam-rules';
 import { StoredConfig } from '../../core/config/stored-config';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { HttpService } from '../../core/http/http-service';
@@ -156,7 +156,7 @@ export class GamificationService {
   /** A student's finished serie; neither mistakes nor sudden death. */
   async countSerie(serie: FinishedSerie): Promise<void> {
     if (this.#student.isGuest()) return;
-    await this.#count((now) => afterSerie(now, serie, environment.minGoodAnswers));
+    await this.#count((now) => afterSerie(now, serie, theoryTest.passMark));
   }
 
   /**

@@ -1,5 +1,5 @@
 import { startOfDay, subDays } from 'date-fns';
-import { environment } from '../../../environments/environment';
+import { theoryTest } from '../../../environments/exam-rules';
 import type { UserLifeCycle } from '../../core/student/user-life-cycle';
 import { randomMinMax } from '../../core/util/utils';
 import {
@@ -40,7 +40,7 @@ export const milestones: readonly CardName[] = [
 const RESULT_DAYS = 3;
 
 /** The good answers of a passed serie. */
-const streakNote = environment.minGoodAnswers;
+const streakNote = theoryTest.passMark;
 
 /** The cards that chance picks. */
 export interface Draws {

@@ -1,4 +1,4 @@
-import { environment } from '../../../environments/environment';
+import { theoryTest } from '../../../environments/exam-rules';
 import { Student } from '../../core/student/student';
 import { userLifeCycle } from '../../core/student/user-life-cycle';
 import { DateService } from '../../core/util/date-service';
@@ -105,7 +105,7 @@ describe('the big cards of a student at the theory', () => {
     new Session({
       serieId: '1',
       mode: 'Zaz::TrainingSession',
-      state: goodAnswers >= environment.minGoodAnswers ? 'right' : 'wrong',
+      state: goodAnswers >= theoryTest.passMark ? 'right' : 'wrong',
       answersCount: 40,
       stats: { goodAnswers },
       lastAnsweredAt: new Date(NOW - hoursAgo * HOUR).toISOString(),
@@ -136,7 +136,7 @@ describe('the big cards of a student at the theory', () => {
     ],
     [
       'the last ones that were passed, however the list lies',
-      [played(4, 40), played(1, environment.minGoodAnswers), played(3), played(2, 40), begun('1')],
+      [played(4, 40), played(1, theoryTest.passMark), played(3), played(2, 40), begun('1')],
       { cardName: 'card1_special_streakSeries', nbSeries: 2 },
     ],
     [

@@ -1,4 +1,4 @@
-import { environment } from '../../../environments/environment';
+import { theoryTest } from '../../../environments/exam-rules';
 import { Question } from '../engine/offered/question';
 import { Serie } from '../engine/offered/serie';
 import { Session } from '../engine/offered/session';
@@ -11,7 +11,7 @@ import { isPassed, scoreIn, themeScores } from './score';
 import { bandOf } from './score-band';
 import { levelOf, startPlace, turned } from './sudden-death';
 
-const enough = environment.minGoodAnswers;
+const enough = theoryTest.passMark;
 const played = (answersCount: number, goodAnswers: number) => ({
   state: 'wrong' as const,
   answersCount,

@@ -1,4 +1,4 @@
-import { environment } from '../../../environments/environment';
+import { theoryTest } from '../../../environments/exam-rules';
 import type { Score } from './score';
 
 export interface Band {
@@ -21,7 +21,7 @@ const bands: readonly Row[] = [
     band('Phénoménal\u00a0!', 'Tout simplement monstrueux, comme les avantages du Vadi Zidera 😉'),
   ],
   [
-    environment.minGoodAnswers,
+    theoryTest.passMark,
     band('Tu es brillant', 'Les hommes mentent, pas les chiffres\u00a0! Bravo 🏆'),
     band('Incroyable mais vrai\u00a0!', "À un Vadi Zidera près, tu as tout d'un futur pilote 🚗💨"),
   ],

@@ -1,4 +1,4 @@
-import { environment } from '../../../environments/environment';
+import { theoryTest } from '../../../environments/exam-rules';
 import { scoreOf } from '../engine/offered/scoring';
 import { nbAnswersRef, referenceOf, type Serie } from '../engine/offered/serie';
 import type { Session } from '../engine/offered/session';
@@ -20,7 +20,7 @@ export function scoreIn(
 
 /** As good as it takes to pass the exam. */
 export const isPassed = ({ value, reference }: Score): boolean =>
-  value / reference >= environment.minGoodAnswers / nbAnswersRef;
+  value / reference >= theoryTest.passMark / nbAnswersRef;
 
 export interface ThemeScore {
   name: string;

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { environment } from '../../../../environments/environment';
+import { theoryTest } from '../../../../environments/exam-rules';
 import { DateService } from '../../../core/util/date-service';
 import { curveOf, heightOf, spotsOf, type Score } from './chart';
 
@@ -16,7 +16,7 @@ export class ScorePlot {
   readonly sample = input(false);
 
   readonly #dates = inject(DateService);
-  protected readonly passMark = environment.minGoodAnswers;
+  protected readonly passMark = theoryTest.passMark;
   protected readonly heightOf = heightOf;
 
   protected readonly points = computed(() =>

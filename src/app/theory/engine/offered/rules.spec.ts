@@ -1,5 +1,5 @@
 import { TZDate } from '@date-fns/tz';
-import { environment } from '../../../../environments/environment';
+import { theoryTest } from '../../../../environments/exam-rules';
 import { Answer } from './answer';
 import { isRight } from './judge';
 import {
@@ -28,7 +28,7 @@ const played = (good: number, count = 40, state = 'right', more: object = {}) =>
   });
 const answer = (questionId: string, state = 'right') => new Answer({ questionId, state });
 
-const enough = environment.minGoodAnswers;
+const enough = theoryTest.passMark;
 
 test.each<[string, string, boolean]>([
   ['AB', 'BA', true],

@@ -1,5 +1,5 @@
 import { endOfMonth, endOfWeek, startOfMonth, startOfWeek } from 'date-fns';
-import { environment } from '../../../../environments/environment';
+import { theoryTest } from '../../../../environments/exam-rules';
 import { nbAnswersRef, type Serie } from './serie';
 import type { Session } from './session';
 
@@ -33,7 +33,7 @@ export function getBestScore(sessions: readonly Played[]): number {
 /** For statistics that tell how many series ended where; no page shows them so far. */
 export function getSessionsBySlice(sessions: readonly (Played & Pick<Session, 'serieId'>)[]) {
   const all = scores(sessions);
-  const enough = environment.minGoodAnswers;
+  const enough = theoryTest.passMark;
   const between = (from: number, to: number) =>
     all.filter((score) => score >= from && score < to).length;
   const begun = sessions.filter((one) => one.state === 'pending' && one.answersCount > 0);

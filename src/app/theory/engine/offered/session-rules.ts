@@ -1,4 +1,4 @@
-import { environment } from '../../../../environments/environment';
+import { theoryTest } from '../../../../environments/exam-rules';
 import type { Answer } from './answer';
 import type { Serie } from './serie';
 import type { Session } from './session';
@@ -69,7 +69,7 @@ export function countsOf(answers: readonly Answer[]): Pick<Session, 'answersCoun
 }
 
 const resultOf = (type: string | null, goodAnswers: number): 'right' | 'wrong' =>
-  type === 'Discovery' || goodAnswers >= environment.minGoodAnswers ? 'right' : 'wrong';
+  type === 'Discovery' || goodAnswers >= theoryTest.passMark ? 'right' : 'wrong';
 
 /** The merged list, in the order of the first one. */
 export function mergedSessions(mine: readonly Session[], theirs: readonly Session[]): Session[] {
