@@ -46,6 +46,13 @@ test('the toast follows the modal, once', async () => {
   });
 });
 
+test('the modal does not wait for the reminder', async () => {
+  const { notice, isAwaited } = unpaid({ outstandingPaymentModalShown: true });
+  isAwaited.mockReturnValueOnce(new Promise(() => undefined));
+  await notice.modalClosed();
+  await vi.waitFor(() => expect(isAwaited).toHaveBeenCalled());
+});
+
 test('nobody is reminded while a payment is being looked for', async () => {
   const { notice, toast, isAwaited } = unpaid({});
   isAwaited.mockResolvedValueOnce(true);

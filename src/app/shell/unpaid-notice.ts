@@ -36,9 +36,9 @@ export class UnpaidNotice {
    * that speaks of it itself has its buttons where the toast would lie.
    */
   async remind(): Promise<void> {
-    if (this.#navigation.route.startsWith('impayes')) return;
     // It may be paid already: then that is being checked.
     if (await (await this.#instalment())?.isAwaited()) return;
+    if (this.#navigation.route.startsWith('impayes')) return;
     let due = false;
     await this.#configUser.update(this.#student.student, (now) => {
       due = !now.impayesStickyToasterShown && !now.outstandingPaymentModalShown;
@@ -60,14 +60,14 @@ export class UnpaidNotice {
     await this.#configUser.update(this.#student.student, { impayesStickyToasterShown: false });
   }
 
-  /** The modal about it has told enough; from now on a toast reminds. */
+  /** The modal about it has told enough; from now on a toast reminds, whose code no modal waits for. */
   async modalClosed(): Promise<void> {
     let told = false;
     await this.#configUser.update(this.#student.student, ({ outstandingPaymentModalShown }) => {
       told = outstandingPaymentModalShown;
       return { outstandingPaymentModalShown: false };
     });
-    if (told) await this.remind();
+    if (told) void this.remind();
   }
 
   async settle(options?: NavigationOptions): Promise<void> {
