@@ -119,6 +119,18 @@ test('who has only looked reads nothing, and is asked once, before the same open
   expect(open).toHaveBeenCalledTimes(4);
 });
 
+test('a second tap while the shop’s page loads asks nothing, and the checkout stays known', async () => {
+  const { checkouts, answers, open, pay, comeBack } = setUp();
+  await pay();
+  open.mockResolvedValueOnce(undefined);
+  expect(await pay()).toBe('opened');
+  await comeBack(true);
+  expect(checkouts.isAwaited('theoryPack')).toBe(true);
+  answers.push(false);
+  await pay();
+  expect(answers).toEqual([]);
+});
+
 test('who was sent back by the shop has paid: that is checked until it shows', async () => {
   const { checkouts, school, answers, toast, pay, comeBack, buy } = setUp();
   await pay();

@@ -97,7 +97,7 @@ export class Checkouts {
 
   /** For a page that sells, or shows what was bought: ends once it is known what is awaited. */
   async look(): Promise<void> {
-    await (this.#started ??= this.#open.comeBack(isSentByLink()));
+    await this.#start();
     const look = ++this.#looks;
     if (await this.#isOpen()) void this.#follow(look);
   }
@@ -120,8 +120,11 @@ export class Checkouts {
       return 'stopped';
     }
     if (needless.value) return 'needless';
+    await this.#start();
     const before = sold !== 'hours' && (await this.#open.list()).findLast((it) => it.sold === sold);
-    if (before) {
+    // Nobody has come back from it yet: a second tap while the shop's page loads.
+    const isLoading = before && this.#open.isFromHere(before) && !before.backAt;
+    if (before && !isLoading) {
       const hasPaid = await this.#ask();
       if (hasPaid) return this.#await(before);
       if (hasPaid === null || !isHere()) return 'stopped';
@@ -129,9 +132,13 @@ export class Checkouts {
     await this.#open.begin(sold, slot);
     const { opened } = this.#sites;
     if (isHere()) await open(isHere);
-    if (this.#sites.isShowing || this.#sites.opened > opened) return 'opened';
+    if (isLoading || this.#sites.isShowing || this.#sites.opened > opened) return 'opened';
     await this.#open.drop(sold);
     return 'stopped';
+  }
+
+  #start(): Promise<void> {
+    return (this.#started ??= this.#open.comeBack(isSentByLink()));
   }
 
   async #ask(): Promise<boolean | null> {
