@@ -33,7 +33,8 @@ function refillLink(offer: Offer): OfferLink {
   styleUrl: './achats-page.css',
 })
 export class AchatsPage extends SignedInPage {
-  readonly #record = inject(PaymentsService).creditsProvisionsHistoryRecord;
+  readonly #payments = inject(PaymentsService);
+  readonly #record = this.#payments.creditsProvisionsHistoryRecord;
   readonly #purchases = inject(PurchasesState);
   readonly #stocks = inject(CreditStocksService);
   readonly #offers = inject(OffersService);
@@ -56,6 +57,12 @@ export class AchatsPage extends SignedInPage {
     const hasFormula = ownsCode || owned.isHourOnly() || owned.isPackPermis();
     return this.history().length > 0 && (hasFormula || !this.#purchases.known());
   });
+  /** What has just been paid is among the payments before it is in the history. */
+  protected readonly isComing = computed(
+    () =>
+      this.checkouts.isAwaited() ||
+      (!this.history().length && this.#payments.paymentsRecord.list().length > 0),
+  );
 
   protected override async arrive(): Promise<Loaded> {
     // Nobody who has just paid reads first that they have nothing.
