@@ -47,11 +47,11 @@ export const questions: BankQuestion[] = [
     {
       id: 5872,
       theme,
-      text: 'Je conduis la voiture orange et nous nous accrochons à ce carrefour. Sur le constat, la case « venait de droite » est à cocher pour :',
+      text: 'Je conduis la voiture orange et j’accroche la bleue à ce carrefour. Sur le constat, la case « venait de droite » est à cocher pour :',
       answers: ['l’autre conducteur', 'moi', 'nous deux'],
       right: 'A',
       why: [
-        'La voiture bleue arrivait à ta droite : sans panneau ni feu, tu devais lui céder le passage. Le croquis doit aussi montrer d’où venait chacun.',
+        'La voiture bleue venait de ta droite : la case est pour son conducteur. Sans panneau ni feu, tu devais lui céder le passage.',
       ],
       picture: {
         view: 'top',
@@ -68,11 +68,11 @@ export const questions: BankQuestion[] = [
     },
     {
       id: 5873,
-      text: 'Je conduis la voiture orange et nous nous accrochons à ce carrefour. Sur le constat, la case « n’avait pas observé un signal de priorité ou un feu rouge » est à cocher pour :',
+      text: 'Je conduis la voiture orange et j’accroche la bleue à ce carrefour. Sur le constat, la case « n’avait pas observé un signal de priorité ou un feu rouge » est à cocher pour :',
       change: { signs: { south: 'AB4' }, lines: { south: 'stop' } },
       right: 'B',
       why: [
-        'Tu avais un stop : tu devais t’arrêter, puis laisser passer la voiture bleue. Dessine le panneau et sa ligne sur le croquis.',
+        '« N’avait pas observé » veut dire « n’a pas respecté ». Tu avais un stop : tu devais t’arrêter, puis laisser passer la voiture bleue. Dessine le panneau et sa ligne sur le croquis.',
       ],
       correction: [order('vehicle2', 'us')],
       law: 'R415-6',

@@ -146,7 +146,7 @@ export const questions: BankQuestion[] = [
       junction: { kind: 'crossroads', at: 13 },
       tramRails: 'across',
       signs: ['A9'],
-      vehicles: [{ kind: 'tram', heading: 'from-left', at: 14.8, shift: -10 }],
+      vehicles: [{ kind: 'tram', heading: 'from-left', at: 14.8, shift: -13 }],
       speed: 30,
     },
     correction: [order('vehicle1', 'us'), halt(10)],

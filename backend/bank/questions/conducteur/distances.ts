@@ -29,7 +29,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5323,
     theme: 'Conducteur',
-    text: 'Je suis reposé et je dois m’arrêter. Je compare avec une route sèche.',
+    text: 'Je suis reposé et je dois m’arrêter. Par rapport à une route sèche :',
     parts: ['Mon temps de réaction est :', 'Ma distance de freinage est :'],
     answers: ['le même', 'plus long', 'la même', 'plus longue'],
     right: 'AD',

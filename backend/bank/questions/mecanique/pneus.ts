@@ -153,7 +153,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5768,
     theme,
-    text: 'J’ai crevé et monté ma roue de secours, qui porte cette étiquette. Sur autoroute, je roule au plus à :',
+    text: 'J’ai crevé et j’ai monté ma roue de secours, qui porte cette étiquette. Sur autoroute, je roule au plus à :',
     answers: ['80 km/h', '110 km/h', '130 km/h'],
     right: 'A',
     why: [

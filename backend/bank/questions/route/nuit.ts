@@ -4,7 +4,7 @@ export const questions: BankQuestion[] = [
   {
     id: 5212,
     theme: 'Route',
-    text: 'La chaussée est sèche. À cette allure, si un obstacle apparaît à 40 mètres, je peux m’arrêter avant lui :',
+    text: 'La chaussée est sèche. À cette allure, si je vois un obstacle à 40 mètres, je peux m’arrêter avant lui :',
     answers: ['oui', 'non'],
     right: 'A',
     why: [

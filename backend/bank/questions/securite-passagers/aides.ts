@@ -11,7 +11,7 @@ export const questions: BankQuestion[] = [
       'Je relâche un peu la pédale',
       'Je continue d’appuyer à fond',
       'Je donne des petits coups de frein',
-      'Je peux encore diriger la voiture',
+      'Je peux encore diriger ma voiture',
     ],
     right: 'BD',
     why: [
