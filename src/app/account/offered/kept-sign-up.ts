@@ -1,4 +1,5 @@
 import type { Town } from '../../core/places/postal-code-service';
+import { tabStorage } from '../../core/store/tab-storage';
 import { MINUTE } from '../../core/util/durations';
 
 /** A sign-up that is not finished, as this tab keeps it for a while. */
@@ -21,27 +22,14 @@ const KEY = 'sign-up';
 const KEPT_FOR = 15 * MINUTE;
 
 export function keptSignUp(): KeptSignUp | null {
-  try {
-    const kept = JSON.parse(sessionStorage.getItem(KEY) ?? 'null') as
-      (KeptSignUp & { at: number }) | null;
-    return kept && Date.now() - kept.at < KEPT_FOR ? kept : null;
-  } catch {
-    return null;
-  }
+  const kept = tabStorage.get<KeptSignUp & { at: number }>(KEY);
+  return kept && Date.now() - kept.at < KEPT_FOR ? kept : null;
 }
 
 export function keepSignUp(kept: KeptSignUp): void {
-  try {
-    sessionStorage.setItem(KEY, JSON.stringify({ ...kept, at: Date.now() }));
-  } catch {
-    // A browser that keeps nothing: the student types it again.
-  }
+  tabStorage.set(KEY, { ...kept, at: Date.now() });
 }
 
 export function forgetSignUp(): void {
-  try {
-    sessionStorage.removeItem(KEY);
-  } catch {
-    // There was nothing.
-  }
+  tabStorage.remove(KEY);
 }
