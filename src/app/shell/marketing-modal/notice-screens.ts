@@ -167,8 +167,8 @@ export const noticeScreens: Record<NoticeType, Screen> = {
       title: 'As-tu déjà payé ?',
       texts: ['Un paiement peut mettre quelques minutes à nous parvenir.'],
       ways: [
-        { label: 'Non', run: 'hasNotPaid' },
         { label: 'Oui', run: 'hasPaid' },
+        { label: 'Non', run: 'hasNotPaid' },
       ],
     }),
   },
