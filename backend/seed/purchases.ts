@@ -15,7 +15,13 @@ export function seedPurchases(school: School): void {
     gender: 'f',
     postal_code: '92100',
     dob: '2004-02-11T00:00:00Z',
-    info: { status: 'driving_training', initial_status: 'Salariée', initial_wish: 'Le permis' },
+    info: {
+      status: 'driving_training',
+      // An instalment had failed.
+      sub_status: 'payment_settled',
+      initial_status: 'Salariée',
+      initial_wish: 'Le permis',
+    },
   });
   const history = school.list(creditsProvisions, student.id);
   const last = () => history.all().at(-1)!;

@@ -165,14 +165,16 @@ test('a pin opens its point, and a double tap on an hour books nothing', async (
   await button(page, 'Gare de la Part-Dieu').press('Enter');
   await expect(page.locator('sliding-panel')).toHaveAttribute('data-stop', 'low');
   await toSlots(page, 'Léa');
-  const underFinger = await button(days(page).first(), HOUR)
+  await button(days(page).first(), HOUR)
     .first()
     .evaluate(async (hour: HTMLElement) => {
       hour.click();
       while (!document.querySelector('lesson-recap .bar')) await new Promise(requestAnimationFrame);
-      return document.elementFromPoint(innerWidth / 2, innerHeight - 40)?.tagName;
+      (document.elementFromPoint(innerWidth / 2, innerHeight - 40) as HTMLElement).click();
     });
-  expect(underFinger).toBe('DIV');
+  await expect(button(page, 'Valider ma leçon')).toBeEnabled();
+  const posts = (await school.asked('/api/v3/lessons')).filter(({ method }) => method === 'POST');
+  expect(posts).toEqual([]);
   await button(page, 'Valider ma leçon').click();
   await expect(booked(page)).toBeVisible();
 });

@@ -93,6 +93,8 @@ export class School {
   async signIn(page: Page, email: string, { at, phone, isAsked }: SignIn = {}): Promise<void> {
     if (phone && !isAsked) await passPhoneQuestions(page);
     await passWelcome(page, email);
+    // The application of the student before must not start anew meanwhile.
+    if (page.url().startsWith('http')) await page.goto(`${this.address}/favicon.svg`);
     await endSession(page);
     await page.goto((await this.signInLink(email)) + (phone ? `&phone=${phone}` : ''));
     await pageShown(page);

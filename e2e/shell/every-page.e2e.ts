@@ -70,6 +70,7 @@ const visits: Record<string, Visit | undefined> = {
   achats: { as: 'achats@ecole.test' },
   'eligibilite-cpf/:secureId': { at: 'eligibilite-cpf/cpf-refus' },
   impayes: { as: 'impaye@ecole.test' },
+  'paiement-confirmation': { as: 'achats@ecole.test' },
   ...funnel('tunnel-paiement'),
   ...funnel('tunnelpaiementv2'),
   '**': { at: 'nulle-part' },

@@ -72,6 +72,7 @@ test('a reset is asked once, and counts though its reply is lost', async ({ page
   const before = (await school.asked(RESET)).length;
   await school.rule({ path: RESET, works: true, status: 504 });
   await button(page, 'On repart à zéro').click();
+  await expect(button(page, 'Confirmer')).toBeEnabled();
   await button(page, 'Confirmer').evaluate((it: HTMLElement) => [it.click(), it.click()]);
   await expect(page.getByText('Tes séries ont bien été réinitialisées.')).toBeVisible();
   await expect(scores(page)).toHaveCount(0);
