@@ -58,7 +58,7 @@ export class Tab {
       const found = [...document.querySelectorAll<HTMLElement>(selector)].find(
         (one) =>
           one.getClientRects().length &&
-          !one.closest('[inert], :disabled') &&
+          !one.closest('[inert], :disabled, [aria-disabled=true]') &&
           new RegExp(pattern).test(one.ariaLabel ?? one.innerText.trim()),
       );
       // Nobody presses what is not drawn yet, and the page takes no such press.
