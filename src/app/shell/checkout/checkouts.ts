@@ -13,7 +13,7 @@ import { NavigationService } from '../navigation/navigation-service';
 import { SiteOpener } from '../navigation/site-opener';
 import { offlineGuard } from '../page/offline-guard';
 import { isToldAlready } from '../page/refusal-text';
-import { type OpenCheckout, OpenCheckouts, type Sold } from './open-checkouts';
+import { isSame, type OpenCheckout, OpenCheckouts, type Sold } from './open-checkouts';
 import { accountTells, isPaymentFor } from './payment-for';
 
 export interface Sale {
@@ -198,9 +198,6 @@ export class Checkouts {
     return held.ok && held.value ? 'news' : null;
   }
 }
-
-const isSame = (one: OpenCheckout) => (other: OpenCheckout) =>
-  one.tab === other.tab && one.openedAt === other.openedAt;
 
 /** The shop's link has led here, and not Back or a reload. */
 function isSentByLink(): boolean {

@@ -46,6 +46,9 @@ const TAB = 'qrn_tab';
 const isFresh = ({ openedAt, backAt }: OpenCheckout): boolean =>
   Math.abs(Date.now() - (backAt ?? openedAt)) < (backAt ? BACK : OPEN);
 
+export const isSame = (one: OpenCheckout) => (other: OpenCheckout) =>
+  one.tab === other.tab && one.openedAt === other.openedAt;
+
 /** The checkouts that were opened on this device, for all its tabs. */
 @Service()
 export class OpenCheckouts {
@@ -77,8 +80,7 @@ export class OpenCheckouts {
   }
 
   note(noted: OpenCheckout, change: Partial<OpenCheckout>): Promise<void> {
-    const isIt = ({ tab, openedAt }: OpenCheckout) =>
-      tab === noted.tab && openedAt === noted.openedAt;
+    const isIt = isSame(noted);
     return this.#change((all) => all.map((one) => (isIt(one) ? { ...one, ...change } : one)));
   }
 
