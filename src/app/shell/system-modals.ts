@@ -84,7 +84,7 @@ export async function present(
 ): Promise<void> {
   const closing = ending.signal;
   const current = injector.get(CurrentStudent);
-  const { remoteId } = current;
+  const isHere = current.presence();
   // What is said to one student is not for the next.
   const isPersonal = !(type in systemModals) && !current.isGuest();
   const entry = systemModals[type] ?? marketingModal(type, properties);
@@ -105,7 +105,7 @@ export async function present(
   void gone.then(off);
   const watch = effect(
     () => {
-      if (isPersonal && current.remoteId !== remoteId) ending.abort();
+      if (isPersonal && !isHere()) ending.abort();
     },
     { injector },
   );

@@ -3,6 +3,7 @@ import { ServiceError } from '../errors/service-error';
 import { AccountRecords } from '../records/account-record';
 import { recordsTestBed } from '../records/testing';
 import { failure, success } from '../result';
+import { StorageService } from '../store/storage-service';
 import { CostlyAct } from './costly-act';
 
 beforeEach(() => vi.useFakeTimers());
@@ -205,4 +206,20 @@ test('what one student asked for is not sent once another is here, and stays ope
   records.follow('12');
   await play(act.follow());
   expect(cameOut.mock.calls).toEqual([['10 h', true]]);
+});
+
+test('what an earlier version has kept is read as it was meant', async () => {
+  const { server, make, play, cameOut } = setUp({ losesReplies: false });
+  server.isDown = true;
+  const kept = (open: object) => TestBed.inject(StorageService).set('12-booking', open);
+  await kept({ what: '10 h', sentAt: 1 });
+  expect(await play(make().do('14 h'))).toEqual({ ended: 'unknown', what: '10 h' });
+  // Refused: it holds nothing up.
+  await kept({ what: '10 h', sentAt: 0 });
+  expect(await play(make().do('14 h'))).toEqual({ ended: 'done' });
+  // Denied: only a "yes" is news.
+  server.isDown = false;
+  await kept({ what: '10 h', sentAt: 1, isDenied: true });
+  await play(make().follow());
+  expect(cameOut).not.toHaveBeenCalled();
 });

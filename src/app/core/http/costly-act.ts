@@ -3,8 +3,7 @@ import { type ServiceError, STUDENT_LEFT } from '../errors/service-error';
 import { AccountRecords } from '../records/account-record';
 import type { Result } from '../result';
 import { StorageService } from '../store/storage-service';
-import { atMost, pause } from '../util/waits';
-import { isOver, LOOK, LOOKS, mayHaveArrived, PAUSE, settle, settleLater, WRITING } from './settle';
+import { mayHaveArrived, settle, untilKnown, WRITING } from './settle';
 
 export interface CostlyActOptions<What> {
   /** Under which an act that is not known yet is kept, after the student's remote id and a hyphen. */
@@ -29,29 +28,34 @@ export type Ending<What> =
   | { ended: 'refused'; error: ServiceError }
   | { ended: 'unknown' | 'earlier'; what: What };
 
+/**
+ * "sent": nobody knows yet what became of it. "refused": the student has read why, but no look has
+ * confirmed it, and the browser may have sent it twice. "denied": "no" has counted, and another may
+ * be sent; a slow server may still do it.
+ */
+type Stage = 'sent' | 'refused' | 'denied';
+
 interface Open<What> {
   what: What;
-  /** `REFUSED` after a "no" that no look has confirmed: the browser may have sent it twice. */
   sentAt: number;
-  /** "No" has counted: another may be sent. */
-  isDenied?: true;
+  stage: Stage;
 }
 
-const REFUSED = 0;
+/** As it was kept before the stages had names. */
+type Stored<What> = Omit<Open<What>, 'stage'> & { stage?: Stage; isDenied?: true };
 
 /**
- * An act that costs money or credits. While one is not known, also after a reload, it may be tried
- * again, and another of its kind is sent only once the servers have told what became of the first.
- * `What` is kept on the device: plain values.
+ * An act that makes something new each time it arrives, and takes credits for it. While one is not
+ * known, also after a reload, it may be tried again, and another of its kind is sent only once the
+ * servers have told what became of the first. `What` is kept on the device: plain values.
  */
 export class CostlyAct<What> {
   readonly #storage = inject(StorageService);
   readonly #remoteId = inject(AccountRecords).remoteId;
   readonly #checking = signal<What | null>(null);
   readonly #options: CostlyActOptions<What>;
-  /** Those that are still looked for, by what was asked. */
-  readonly #denied = new Map<string, Open<What>>();
-  #tries = 0;
+  /** The last one that was looked for while nobody waited, by what was asked. */
+  readonly #followed = new Map<string, Open<What>>();
   /** So many wait for an answer. */
   #waiting = 0;
 
@@ -63,78 +67,69 @@ export class CostlyAct<What> {
   }
 
   do(what: What): Promise<Ending<What>> {
-    return this.#whileWaiting(() => this.#do(what));
+    return this.#whileWaiting((key) => this.#do(key, what));
   }
 
   /** For what must not stand beside an act that is not known, such as a payment: null once it may. */
   whenKnown(): Promise<Ending<What> | null> {
-    return this.#whileWaiting(async () => {
-      const key = this.#key();
-      const open = await this.#storage.get<Open<What>>(key);
+    return this.#whileWaiting(async (key) => {
+      const open = await this.#read(key);
       const ending = await this.#conclude(key, open, false);
-      if (!open || ending) return ending;
-      await this.#deny(key, open);
-      void this.#lookOn(key, open);
-      return null;
+      if (open && !ending) await this.#move(key, open, 'denied');
+      return ending;
     });
   }
 
   /** Goes on looking for an act that is not known, such as one from before a reload. */
   async follow(): Promise<void> {
-    if (this.#waiting) return;
-    const [key, tries] = [this.#key(), ++this.#tries];
-    const open = await this.#storage.get<Open<What>>(key);
-    if (!open) return;
-    if (open.isDenied) return this.#lookOn(key, open);
-    const { what, sentAt } = open;
-    const isHeld = () => this.#options.isHeld(what);
-    // Until somebody asks for themselves, or somebody else is here.
-    const isOpen = () => tries === this.#tries && key === this.#key();
-    const isDone = await settleLater({ sentAt, isHeld, isOpen });
-    if (isDone === null) return;
-    // The student has read already why it was refused.
-    const isTold = !isDone && sentAt === REFUSED;
-    const isOurs = await (isDone || isTold ? this.#forget(key, open) : this.#deny(key, open));
-    if (!isOurs || isTold) return;
-    this.#options.cameOut(what, isDone);
-    if (!isDone) await this.#lookOn(key, open);
-  }
-
-  /** For as long again, unless the same is asked for once more. */
-  async #lookOn(key: string, open: Open<What>): Promise<void> {
-    const { what, sentAt } = open;
-    const name = JSON.stringify(what);
-    this.#denied.set(name, open);
-    const isOpen = () => this.#denied.get(name) === open && key === this.#key();
-    const isHeld = () => this.#options.isHeld(what);
-    const isDone = await settleLater({ sentAt: sentAt + WRITING, isHeld, isOpen });
-    if (!isOpen()) return;
-    await this.#forget(key, open);
-    if (isDone) this.#options.cameOut(what, true);
-  }
-
-  /** Whoever waits hears the end from this alone. What is not known by then is followed. */
-  async #whileWaiting<E extends Ending<What> | null>(work: () => Promise<E>): Promise<E> {
     const key = this.#key();
-    this.#tries++;
+    const open = await this.#read(key);
+    // Whoever waits hears the end from that alone.
+    if (open && !this.#waiting) await this.#follow(key, open);
+  }
+
+  /** Until somebody asks for themselves, or somebody else is here. */
+  async #follow(key: string, open: Open<What>): Promise<void> {
+    const { what, sentAt, stage } = open;
+    const name = JSON.stringify(what);
+    this.#followed.set(name, open);
+    const isOpen = () => this.#followed.get(name) === open && key === this.#key();
+    const isDone = await untilKnown({
+      sentAt: stage === 'denied' ? sentAt + WRITING : sentAt,
+      isOver: stage === 'refused',
+      isHeld: () => this.#options.isHeld(what),
+      isOpen,
+    });
+    if (!isOpen() || (isDone === null && stage !== 'denied')) return;
+    // Only a first "no" is news, and may yet become a "yes".
+    const next = !isDone && stage === 'sent' ? 'denied' : null;
+    const isOurs = await this.#move(key, open, next);
+    // Beside one that was denied, the store may hold another act.
+    const isTold = !isOurs && stage !== 'denied';
+    if ((isDone || next) && !isTold) this.#options.cameOut(what, Boolean(isDone));
+    if (next && isOurs) await this.#follow(key, { ...open, stage: next });
+  }
+
+  async #whileWaiting<E>(work: (key: string) => Promise<E>): Promise<E> {
+    const key = this.#key();
     this.#waiting++;
-    const ending = await work().finally(() => this.#waiting--);
-    if (ending && key === this.#key()) void this.follow();
+    const ending = await work(key).finally(() => this.#waiting--);
+    if (key === this.#key()) void this.follow();
     return ending;
   }
 
-  async #do(what: What): Promise<Ending<What>> {
+  async #do(key: string, what: What): Promise<Ending<What>> {
     const { send, isHeld } = this.#options;
-    const key = this.#key();
-    this.#denied.delete(JSON.stringify(what));
-    const open = await this.#storage.get<Open<What>>(key);
-    const isSame = JSON.stringify(open?.what) === JSON.stringify(what);
+    const name = JSON.stringify(what);
+    this.#followed.delete(name);
+    const open = await this.#read(key);
+    const isSame = JSON.stringify(open?.what) === name;
     const before = await this.#conclude(key, open, isSame);
     if (before) return before;
-    if (open && !isSame) void this.#lookOn(key, open);
-    const now = { what, sentAt: Date.now() };
+    if (open && !isSame) void this.#follow(key, { ...open, stage: 'denied' });
+    const now: Open<What> = { what, sentAt: Date.now(), stage: 'sent' };
     await this.#storage.set(key, now);
-    const triedBefore = isSame && open?.sentAt !== REFUSED;
+    const triedBefore = isSame && open?.stage !== 'refused';
     let isSeen = false;
     const look = async () => {
       const held = await isHeld(what);
@@ -144,8 +139,7 @@ export class CostlyAct<What> {
     const answer = await settle(send(what), look, { triedBefore });
     const isOpen = !answer.ok && (mayHaveArrived(answer.error) || answer.error === STUDENT_LEFT);
     if (isOpen) return { ended: 'unknown', what };
-    if (answer.ok || isSeen) await this.#forget(key, now);
-    else await this.#storage.set(key, { what, sentAt: REFUSED });
+    await this.#move(key, now, answer.ok || isSeen ? null : 'refused');
     return answer.ok ? { ended: 'done' } : { ended: 'refused', error: answer.error };
   }
 
@@ -156,49 +150,43 @@ export class CostlyAct<What> {
     isSame: boolean,
   ): Promise<Ending<What> | null> {
     if (!open) return null;
-    const { what } = open;
+    const { what, sentAt, stage } = open;
+    this.#followed.delete(JSON.stringify(what));
     if (!isSame) this.#checking.set(what);
-    const isDone = await this.#look(key, open, isSame).finally(() => this.#checking.set(null));
-    if (isDone === false) return null;
-    if (isDone === null) {
-      // Whoever hears that now has to hear its end as well, also if it was denied before.
-      if (open.isDenied) await this.#storage.set(key, { what, sentAt: open.sentAt });
-      return { ended: 'unknown', what };
+    const isDone = await untilKnown({
+      sentAt,
+      // The same one is no danger to itself.
+      isOver: isSame || stage !== 'sent',
+      isHeld: () => this.#options.isHeld(what),
+      // Nobody is kept waiting for servers that don't answer.
+      isOpen: (isAnswered) => isAnswered && key === this.#key(),
+    }).finally(() => this.#checking.set(null));
+    if (isDone) {
+      await this.#move(key, open, null);
+      return isSame ? { ended: 'done' } : { ended: 'earlier', what };
     }
-    await this.#forget(key, open);
-    return isSame ? { ended: 'done' } : { ended: 'earlier', what };
+    const isInNobodysWay = isDone === false || (stage === 'refused' && key === this.#key());
+    if (isInNobodysWay) return null;
+    // Whoever hears that now has to hear its end as well, also if it was denied before.
+    if (stage === 'denied') await this.#move(key, open, 'sent');
+    return { ended: 'unknown', what };
   }
 
-  /**
-   * Null when no look could tell, or somebody else is here by now. Before another act "no" counts
-   * only once the servers can't be at work on it any more; the same one is no danger to itself.
-   */
-  async #look(key: string, { what, sentAt }: Open<What>, isSame: boolean): Promise<boolean | null> {
-    for (let look = 0; look < LOOKS; look++) {
-      if (look > 0) await pause(PAUSE);
-      const counts = isSame || isOver(sentAt);
-      const held = await atMost(LOOK, this.#options.isHeld(what));
-      if (key !== this.#key()) return null;
-      if (!held?.ok) return sentAt === REFUSED ? false : null;
-      if (held.value || counts) return held.value;
-    }
-    return null;
-  }
-
-  /** Unless another tab has begun one of its own meanwhile. */
-  async #forget(key: string, { what, sentAt }: Open<What>): Promise<boolean> {
-    this.#denied.delete(JSON.stringify(what));
-    const isStill = (await this.#storage.get<Open<What>>(key))?.sentAt === sentAt;
-    if (isStill) await this.#storage.remove(key);
+  /** On to this stage, or over: false when another tab has done so, or begun one of its own. */
+  async #move(key: string, { what, sentAt }: Open<What>, stage: Stage | null): Promise<boolean> {
+    const now = await this.#read(key);
+    const isStill = now?.sentAt === sentAt && now.stage !== stage;
+    if (isStill && stage) await this.#storage.set(key, { what, sentAt, stage });
+    else if (isStill) await this.#storage.remove(key);
     return isStill;
   }
 
-  /** Unless another tab has done so, or begun one of its own. */
-  async #deny(key: string, open: Open<What>): Promise<boolean> {
-    const now = await this.#storage.get<Open<What>>(key);
-    const isStill = now?.sentAt === open.sentAt && !now.isDenied;
-    if (isStill) await this.#storage.set(key, { ...open, isDenied: true });
-    return isStill;
+  async #read(key: string): Promise<Open<What> | null> {
+    const stored = await this.#storage.get<Stored<What>>(key);
+    if (!stored) return null;
+    const { what, sentAt, isDenied } = stored;
+    const unnamed = isDenied ? 'denied' : sentAt ? 'sent' : 'refused';
+    return { what, sentAt, stage: stored.stage ?? unnamed };
   }
 
   #key(): string {

@@ -58,10 +58,10 @@ test('the reason of a first "no" is not lost when the servers do not tell what t
 });
 
 test('who comes after the student neither answers for them nor hears of it', async () => {
-  const asker = { remoteId: '12' };
+  let isHere = true;
   const isHeld = () => after(100, success(true));
-  const settled = settle(Promise.resolve(failed(500)), isHeld, { asker });
-  asker.remoteId = '13';
+  const settled = settle(Promise.resolve(failed(500)), isHeld, { isHere: () => isHere });
+  isHere = false;
   await vi.runAllTimersAsync();
   expect(await settled).toEqual(failure(STUDENT_LEFT));
 });

@@ -6,12 +6,12 @@ import { atMost, pause } from '../util/waits';
 export const WRITING = 45_000;
 /** After so long without an answer the servers are asked what they hold, while it may still come. */
 const ANSWER = 20_000;
-export const LOOK = 10_000;
+const LOOK = 10_000;
 /** Between one look and the next, the student waiting. */
 const PAUSES = [2000, 4000, 0];
 /** Once nobody waits at the screen any more. */
-export const PAUSE = 5000;
-export const LOOKS = 24;
+const PAUSE = 5000;
+const LOOKS = 24;
 
 /** Whether the servers hold this very act, not one like it, as they say now: never from a kept copy. */
 export type IsHeld = () => Promise<Result<boolean>>;
@@ -24,8 +24,8 @@ export function mayHaveArrived({ status }: ServiceError): boolean {
 export interface SettleOptions {
   /** The student tries again what may have arrived: then "no" may mean "done already". */
   triedBefore?: boolean;
-  /** Once somebody else is here, looks tell nothing of it any more, and nobody is to hear of it. */
-  asker?: { readonly remoteId: string | null };
+  /** Once the student has left, looks tell nothing of it any more, and nobody is to hear of it. */
+  isHere?: () => boolean;
 }
 
 /**
@@ -39,14 +39,13 @@ export interface SettleOptions {
 export async function settle<T>(
   sent: Promise<Result<T>>,
   isHeld: IsHeld,
-  { triedBefore = false, asker }: SettleOptions = {},
+  { triedBefore = false, isHere = () => true }: SettleOptions = {},
 ): Promise<Result<T | null>> {
-  const remoteId = asker?.remoteId;
   let answer = await atMost(ANSWER, sent);
   for (const time of PAUSES) {
     if (answer?.ok || answer?.error === STUDENT_LEFT) return answer;
     const held = await atMost(LOOK, isHeld());
-    if (asker?.remoteId !== remoteId) return failure(STUDENT_LEFT);
+    if (!isHere()) return failure(STUDENT_LEFT);
     if (held?.ok && held.value) return success(null);
     if (answer && isRefusal(answer) && (held?.ok || !triedBefore)) return answer;
     // The servers may still be at work on it, or on their answer.
@@ -62,20 +61,25 @@ const isRefusal = (answer: Result<unknown>): boolean => !answer.ok && !mayHaveAr
 export interface OpenAct {
   sentAt: number;
   isHeld: IsHeld;
-  /** Whether anybody still has to hear of it. */
-  isOpen: () => boolean;
+  /** Whether anybody still has to hear of it. `isAnswered`: the servers told, also if nothing final. */
+  isOpen: (isAnswered: boolean) => boolean;
+  /** "No" counts at once, and not only when the servers can't be at work on it any more. */
+  isOver?: boolean;
 }
 
 /** What became of an act that `settle` could not tell; null when nobody learns it, or has to. */
-export async function settleLater({ sentAt, isHeld, isOpen }: OpenAct): Promise<boolean | null> {
+export async function untilKnown({
+  sentAt,
+  isHeld,
+  isOpen,
+  isOver = false,
+}: OpenAct): Promise<boolean | null> {
   for (let look = 0; look < LOOKS; look++) {
     if (look > 0) await pause(PAUSE);
+    const counts = isOver || Math.abs(Date.now() - sentAt) > WRITING;
     const held = await atMost(LOOK, isHeld());
-    if (!isOpen()) return null;
-    if (held?.ok && (held.value || isOver(sentAt))) return held.value;
+    if (!isOpen(Boolean(held?.ok))) return null;
+    if (held?.ok && (held.value || counts)) return held.value;
   }
   return null;
 }
-
-/** The servers can't be at work on it any more: from now on "no" counts. */
-export const isOver = (sentAt: number): boolean => Math.abs(Date.now() - sentAt) > WRITING;

@@ -4,6 +4,7 @@ import { HttpService } from '../http/http-service';
 import { contentBase, segment } from '../http/own-servers';
 import { GUEST_ID } from '../student/student';
 import { CurrentStudent } from '../student/current-student';
+import { perStudent } from '../student/per-student';
 import { isRecord } from '../util/json';
 
 export type FeatureFlags = Record<string, unknown>;
@@ -14,18 +15,18 @@ export type FeatureFlags = Record<string, unknown>;
 export class FeatureFlagsService {
   readonly #http = inject(HttpService);
   readonly #student = inject(CurrentStudent);
-  #flags: FeatureFlags = {};
+  readonly #flags = perStudent<FeatureFlags>({});
 
   get flags(): FeatureFlags {
-    return this.#flags;
+    return this.#flags();
   }
 
   /** Until the answer is there, nothing is switched on. */
   async init(): Promise<void> {
-    const whose = this.#student.student?.remoteId;
-    this.#flags = {};
+    this.#flags.set({});
+    const keep = this.#flags.keeper();
     const flags = await this.fetchFeatureFlags();
-    if (this.#student.student?.remoteId === whose) this.#flags = flags;
+    keep(() => flags);
   }
 
   async fetchFeatureFlags(): Promise<FeatureFlags> {

@@ -20,6 +20,11 @@ export class CurrentStudent {
   get remoteId(): string {
     return this.student?.remoteId ?? GUEST_ID;
   }
+  /** Tells later on whether the student who is here now still is. */
+  presence(): () => boolean {
+    const { remoteId } = this;
+    return () => remoteId === this.remoteId;
+  }
   isGuest(): boolean {
     return this.student?.isGuest() ?? true;
   }

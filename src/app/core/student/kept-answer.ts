@@ -1,6 +1,7 @@
-import { computed, inject, linkedSignal } from '@angular/core';
+import { inject } from '@angular/core';
 import { StorageService } from '../store/storage-service';
 import { CurrentStudent } from './current-student';
+import { perStudent } from './per-student';
 
 /** So long a page's cards wait for an answer that would push them down, when none is kept. */
 export const FIRST_ANSWER = 1000;
@@ -12,10 +13,7 @@ export const FIRST_ANSWER = 1000;
 export class KeptAnswer {
   readonly #current = inject(CurrentStudent);
   readonly #storage = inject(StorageService);
-  readonly #value = linkedSignal({
-    source: computed(() => this.#current.remoteId),
-    computation: (): boolean | null => null,
-  });
+  readonly #value = perStudent<boolean | null>(null);
 
   /** Null when there never was one. */
   readonly value = this.#value.asReadonly();
@@ -24,10 +22,9 @@ export class KeptAnswer {
 
   async recall(): Promise<void> {
     if (this.#value() !== null) return;
-    const { remoteId } = this.#current;
-    const kept = await this.#storage.get(`${remoteId}-${this.name}`);
-    if (typeof kept !== 'boolean' || remoteId !== this.#current.remoteId) return;
-    this.#value.update((newer) => newer ?? kept);
+    const keep = this.#value.keeper();
+    const kept = await this.#storage.get(`${this.#current.remoteId}-${this.name}`);
+    if (typeof kept === 'boolean') keep((newer) => newer ?? kept);
   }
 
   /** `remoteId`: of the student for whom it was asked, who may have left. */

@@ -10,6 +10,7 @@ import { failure, success, type Result } from '../result';
 import { DateService } from '../util/date-service';
 import { fieldsOf } from '../util/json';
 import { AuthService } from './auth-service';
+import { CurrentStudent } from './current-student';
 import { SessionService } from './session-service';
 import { type DrivingDepartment, type Student, studentFromProfile } from './student';
 import { StudentStore } from './student-store';
@@ -58,6 +59,7 @@ export class StudentService {
   readonly #session = inject(SessionService);
   readonly #shared = inject(SharedSession);
   readonly #store = inject(StudentStore);
+  readonly #current = inject(CurrentStudent);
   readonly #dates = inject(DateService);
 
   updateProfile(form: ProfileForm, remoteId: string): Promise<Result<unknown>> {
@@ -253,7 +255,7 @@ export class StudentService {
       found = lostAnswer(studentFromProfile(profile.value, remoteId, before, {}));
       return success(found !== null);
     };
-    const outcome = await settle(sent, isHeld, { asker: this.#shared });
+    const outcome = await settle(sent, isHeld, { isHere: this.#current.presence() });
     return outcome.ok ? success((outcome.value ?? found) as T) : outcome;
   }
 

@@ -63,12 +63,11 @@ export abstract class LessonsPage extends BasePage {
 
   /** One request at a time. Its outcome is told also when the student has gone to another page. */
   protected async send<T>(request: () => Promise<T>, told: (outcome: T) => Told): Promise<T> {
-    const { remoteId } = this.current;
+    const isHere = this.current.presence();
     this.sending.set(true);
     const outcome = await request();
     this.sending.set(false);
-    if (remoteId === this.current.remoteId)
-      this.launchToaster({ duration: 5000, ...told(outcome) });
+    if (isHere()) this.launchToaster({ duration: 5000, ...told(outcome) });
     return outcome;
   }
 

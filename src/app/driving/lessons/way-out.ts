@@ -13,11 +13,12 @@ export function wayOut(): (why: string, options?: { comeBack: boolean }) => Prom
   const navigation = inject(NavigationService);
   const notices = inject(Notices);
   const storage = inject(StorageService);
-  const asker = current.isGuest() ? null : current.remoteId;
+  const wasGuest = current.isGuest();
+  const isHere = current.presence();
   return async (text, options) => {
     const isGuest = current.isGuest();
     // Another student has come by a link, which leads them.
-    if (asker && !isGuest && asker !== current.remoteId) return;
+    if (!wasGuest && !isGuest && !isHere()) return;
     if (isGuest || options?.comeBack) void storage.set('redirectAfterLogIn', navigation.route);
     if (!isGuest) notices.toast({ text, kind: 'failed', duration: 8000 });
     await navigation.goOn(isGuest ? 'login' : 'conduite');

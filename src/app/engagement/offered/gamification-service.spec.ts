@@ -3,8 +3,9 @@ import { ServiceError } from '../../core/errors/service-error';
 import { AccountRecords } from '../../core/records/account-record';
 import { recordsTestBed } from '../../core/records/testing';
 import { failure, success } from '../../core/result';
-import { GUEST_ID, Student } from '../../core/student/student';
-import { CurrentStudent } from '../../core/student/current-student';
+import { GUEST_ID } from '../../core/student/student';
+import { StudentStore } from '../../core/student/student-store';
+import { provideStudent } from '../../core/student/testing';
 import { GamificationService } from './gamification-service';
 
 const badge = (id: number, name: string, obtained_at: string | null = null) => ({
@@ -23,24 +24,19 @@ const catalogue = {
 const refused = failure(new ServiceError('E301', 'refused', undefined, 500));
 
 function setUp() {
-  const who = {
-    student: null as Student | null,
-    isGuest: () => who.student!.isGuest(),
-    remoteId: '',
-  };
   const get = vi.fn((address: string) =>
     Promise.resolve(
       success<unknown>(address.endsWith('/badges') ? catalogue : { data: { dates: [] } }),
     ),
   );
   const post = vi.fn();
-  TestBed.overrideProvider(CurrentStudent, { useValue: who });
+  TestBed.configureTestingModule({ providers: provideStudent({}) });
   const { storage } = recordsTestBed({ get, post } as never);
   const records = TestBed.inject(AccountRecords);
   const service = TestBed.inject(GamificationService);
   const become = (remoteId: string) => {
-    who.student = new Student({ remoteId, status: remoteId === GUEST_ID ? 'guest' : 'registered' });
-    who.remoteId = remoteId;
+    const status = remoteId === GUEST_ID ? 'guest' : 'registered';
+    void TestBed.inject(StudentStore).change({ remoteId, status });
     records.follow(remoteId);
     return service.start();
   };

@@ -137,9 +137,9 @@ export class GamificationService {
   }
   /** Grants a badge on this device, to the account of the moment, once its badges are there. */
   async unlockBadgeInStorage(name: string): Promise<void> {
-    const remoteId = this.#student.remoteId;
+    const isHere = this.#student.presence();
     await this.badgesRecord.whenLoaded();
-    await this.#unlock(remoteId, [name]);
+    if (isHere()) await this.#unlock([name]);
   }
   /** For what guests and students earn alike. */
   async grant(name: string): Promise<void> {
@@ -192,12 +192,11 @@ export class GamificationService {
   async #earnByAnswers(): Promise<void> {
     if (!this.#student.isGuest()) return;
     const counted = await this.#counters.read(`${GUEST_ID}-${COUNTERS}`);
-    await this.#unlock(GUEST_ID, earnedBadges(counted));
+    if (this.#student.isGuest()) await this.#unlock(earnedBadges(counted));
   }
 
-  async #unlock(remoteId: string, names: readonly string[]): Promise<void> {
-    if (remoteId !== this.#student.remoteId) return;
-    await this.badgesRecord.changeDocuments((all) => rules.withObtained(all, names, new Date()));
+  #unlock(names: readonly string[]): Promise<void> {
+    return this.badgesRecord.changeDocuments((all) => rules.withObtained(all, names, new Date()));
   }
 
   async #grantApp(): Promise<void> {

@@ -52,9 +52,9 @@ export class CodeExamReservation {
   readonly ends = this.#ends.asObservable();
 
   async book(test: AskedTest): Promise<void> {
-    const { remoteId } = this.#current;
+    const isHere = this.#current.presence();
     const ending = await this.#act.do(test);
-    if (remoteId !== this.#current.remoteId) return;
+    if (!isHere()) return;
     if (ending.ended === 'refused') this.#tell({ ...ending, test });
     else if (ending.ended === 'unknown') this.#tell({ ended: 'unknown', test: ending.what });
     else this.#tell({ ended: 'done', test: 'what' in ending ? ending.what : test });

@@ -1,4 +1,4 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
 import type { Quietly } from '../../core/http/http-service';
 import { AccountRecords } from '../../core/records/account-record';
 import { type Result, success } from '../../core/result';
@@ -8,6 +8,7 @@ import {
   waitsForCredits,
 } from '../../core/student/exam-reservation-service';
 import { KeptAnswer } from '../../core/student/kept-answer';
+import { perStudent } from '../../core/student/per-student';
 import { SessionService } from '../../core/student/session-service';
 import { Clock } from '../../core/util/clock';
 import { isOld } from '../../core/util/just-asked';
@@ -26,8 +27,8 @@ import { ExamenConduiteService } from '../../driving/lessons/offered/examen-cond
 
 type Booked = Pick<ExamRecords, 'exam'> & { lesson: DrivingLesson | null };
 
-/** What has come for one student; what has not is left out. */
-type Held = { remoteId: string } & Partial<ExamRecords & Booked>;
+/** What has not come is left out. */
+type Held = Partial<ExamRecords & Booked>;
 
 /**
  * The student's way to the driving exam, the same for every page. What came last shows until the
@@ -41,26 +42,22 @@ export class ExamProgress {
   readonly #exams = inject(ExamenConduiteService);
   readonly #lessons = inject(LessonsService).lessonsRecord;
   readonly #clock = inject(Clock);
-  readonly #held = signal<Held | null>(null);
-  readonly #own = computed(() => {
-    const held = this.#held();
-    return held?.remoteId === this.#current.remoteId ? held : null;
-  });
+  readonly #held = perStudent<Held>({});
   readonly #newest = { reservation: 0, exam: 0 };
   #askedAt = 0;
   readonly #lackedCredits = new KeptAnswer('examLackedCredits');
-  /** The student whose reservation was answered, well or not. */
-  readonly #answeredFor = signal<string | null>(null);
+  /** The reservation was answered, well or not. */
+  readonly #isAnswered = perStudent(false);
   readonly #awaitsReservation = computed(() => {
-    const { student, remoteId } = this.#current;
+    const { student } = this.#current;
     const mayCome = student?.eligibleForRDVP && student.examReservation;
-    return Boolean(mayCome) && this.#answeredFor() !== remoteId;
+    return Boolean(mayCome) && !this.#isAnswered();
   });
 
-  readonly reservation = computed(() => this.#own()?.reservation ?? null);
-  readonly exam = computed(() => this.#own()?.exam ?? null);
+  readonly reservation = computed(() => this.#held().reservation ?? null);
+  readonly exam = computed(() => this.#held().exam ?? null);
   /** The lesson that leads to the exam. */
-  readonly lesson = computed(() => this.#own()?.lesson ?? null);
+  readonly lesson = computed(() => this.#held().lesson ?? null);
   readonly queue = computed(() => queueOf(this.reservation()));
   /** It follows the clock. */
   readonly state = computed(() =>
@@ -68,7 +65,7 @@ export class ExamProgress {
   );
   /** Both records have come: "no exam" is no exam. */
   readonly complete = computed(
-    () => this.#own()?.reservation !== undefined && this.#own()?.exam !== undefined,
+    () => this.#held().reservation !== undefined && this.#held().exam !== undefined,
   );
   /** For the exam's card; null while the state can't be told. */
   readonly status = computed(() =>
@@ -128,13 +125,14 @@ export class ExamProgress {
 
   async loadReservation(options?: Quietly): Promise<Result<unknown>> {
     const { remoteId } = this.#current;
+    const answered = this.#isAnswered.keeper();
     this.#askedAt = Date.now();
     void this.recall();
     const ended = await this.#keep('reservation', async () => {
       const answer = await this.#reservations.fetchStudentExamReservation(options);
       return answer.ok ? success({ reservation: answer.value }) : answer;
     });
-    if (remoteId === this.#current.remoteId) this.#answeredFor.set(remoteId);
+    answered(() => true);
     if (ended.ok) this.#lackedCredits.keep(remoteId, waitsForCredits(this.reservation()));
     return ended;
   }
@@ -154,18 +152,16 @@ export class ExamProgress {
     });
   }
 
-  /** Only the newest answer counts, and only for the student for whom it was asked. */
+  /** Only the newest answer counts. */
   async #keep(
     what: 'reservation' | 'exam',
-    ask: () => Promise<Result<Partial<Held>>>,
+    ask: () => Promise<Result<Held>>,
   ): Promise<Result<unknown>> {
-    const { remoteId } = this.#current;
+    const keep = this.#held.keeper();
     const request = ++this.#newest[what];
     const answer = await ask();
-    const isOvertaken = request < this.#newest[what] && this.#own()?.[what] !== undefined;
-    if (answer.ok && !isOvertaken && remoteId === this.#current.remoteId) {
-      this.#held.set({ ...this.#own(), ...answer.value, remoteId });
-    }
+    const isOvertaken = request < this.#newest[what] && this.#held()[what] !== undefined;
+    if (answer.ok && !isOvertaken) keep((held) => ({ ...held, ...answer.value }));
     return answer;
   }
 }

@@ -120,9 +120,10 @@ export class StudentDocumentsService {
       const list = await this.#http.get(papersOf(remoteId), { name });
       return readAnswer(list, (value) => isDone(buildDocumentsFromRawData(value)), name);
     };
+    const isHere = this.#current.presence();
     // Files take their time on a poor line: before they are there, a look tells nothing.
     const answer = await request;
-    const outcome = await settle(Promise.resolve(answer), isHeld, { asker: this.#current });
+    const outcome = await settle(Promise.resolve(answer), isHeld, { isHere });
     if (outcome.ok) this.restartInit();
     return outcome;
   }

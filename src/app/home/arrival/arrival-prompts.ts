@@ -5,6 +5,7 @@ import { Notices } from '../../core/ports/notices';
 import { CPFSubscriptionsService } from '../../core/records/cpf-subscriptions-service';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { perStudent } from '../../core/student/per-student';
 import { Device } from '../../platform/device/device';
 import { PushConsent } from '../../shell/marketing-modal/push-consent';
 import { ScreenCover } from '../../shell/screen-cover';
@@ -53,17 +54,14 @@ export class ArrivalPrompts {
   readonly #router = inject(Router);
   readonly #leaving = inject(DestroyRef);
 
-  readonly #open = signal<{ prompt: Prompt; at: Arrival; of: string; end(): void } | null>(null);
+  readonly #open = perStudent<{ prompt: Prompt; at: Arrival; end(): void } | null>(null);
   readonly #windows = signal<Type<unknown> | null>(null);
   readonly #asked = new Set<Prompt>();
-  #run: { of: string; done: Promise<void> } | null = null;
+  readonly #run = perStudent<Promise<void> | null>(null);
 
   readonly windows = this.#windows.asReadonly();
-  /** What `arrival-host` draws; never one that was meant for another student. */
-  readonly shown = computed(() => {
-    const open = this.#open();
-    return open?.of === this.#student.remoteId ? open : null;
-  });
+  /** What `arrival-host` draws. */
+  readonly shown = this.#open.asReadonly();
   /** The page hides its bars meanwhile. */
   readonly covers = computed(() => {
     const prompt = this.shown()?.prompt;
@@ -75,22 +73,23 @@ export class ArrivalPrompts {
 
   /** Ends when the last prompt has gone, or the student has. */
   run(at: Arrival): Promise<void> {
-    const of = this.#student.remoteId;
+    const before = this.#run();
     // Who is here already has not arrived; after a payment there may be something to say.
-    if (this.#run?.of === of && !this.#startUp.running) return this.#run.done;
-    const before = this.#run?.of === of ? this.#run.done : Promise.resolve();
-    this.#run = { of, done: before.then(() => this.#walk(at, of)) };
-    return this.#run.done;
+    if (before && !this.#startUp.running) return before;
+    const isHere = this.#student.presence();
+    const run = Promise.resolve(before).then(() => this.#walk(at, isHere));
+    this.#run.set(run);
+    return run;
   }
 
-  async #walk(at: Arrival, of: string): Promise<void> {
+  async #walk(at: Arrival, isHere: () => boolean): Promise<void> {
     for (const prompt of promptsOf[at]) {
       if (this.#asked.has(prompt) || !(await this.#mayBeDue(prompt))) continue;
       if (prompt !== 'film' && prompt !== 'push' && !(await this.#fetchWindows())) continue;
-      if (!(await this.whenFree(of))) return;
+      if (!(await this.whenFree(isHere))) return;
       if (prompt === 'film') await this.#video.replay();
-      else if (prompt === 'push') await this.#askForPush(of);
-      else await this.#show(prompt, at, of);
+      else if (prompt === 'push') await this.#askForPush(isHere);
+      else await this.#show(prompt, at);
     }
   }
 
@@ -120,18 +119,18 @@ export class ArrivalPrompts {
     return code !== null;
   }
 
-  async #show(prompt: Prompt, at: Arrival, of: string): Promise<void> {
+  async #show(prompt: Prompt, at: Arrival): Promise<void> {
     this.#asked.add(prompt);
-    await new Promise<void>((end) => this.#open.set({ prompt, at, of, end }));
+    await new Promise<void>((end) => this.#open.set({ prompt, at, end }));
     this.#open.set(null);
     // The welcome ends with the film that may also have been kept for later: once is enough.
     if (prompt === 'cpf') await this.#video.replay();
     await breath();
   }
 
-  async #askForPush(of: string): Promise<void> {
+  async #askForPush(isHere: () => boolean): Promise<void> {
     const bannerInfo = { item_location_id: await this.#push.origin() };
-    if (!(await this.whenFree(of))) return;
+    if (!(await this.whenFree(isHere))) return;
     this.#asked.add('push');
     const modal = this.#notices.modal('modalConsentPush', { bannerInfo, closable: false });
     const off = this.#leaving.onDestroy(() => modal.close());
@@ -140,9 +139,9 @@ export class ArrivalPrompts {
   }
 
   /** Once nothing lies over the page; false when the student has left meanwhile. */
-  async whenFree(of = this.#student.remoteId): Promise<boolean> {
+  async whenFree(isHere = this.#student.presence()): Promise<boolean> {
     let hasWaited = false;
-    while (!this.#leaving.destroyed && this.#student.remoteId === of) {
+    while (!this.#leaving.destroyed && isHere()) {
       const isTaken = this.#cover.isCovered || this.#video.shown();
       // After a payment the account is read again, and another page follows.
       const goesOn = hasWaited && (this.#startUp.running || this.#router.currentNavigation());

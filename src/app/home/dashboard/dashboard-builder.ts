@@ -1,8 +1,9 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { StorageService } from '../../core/store/storage-service';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { perStudent } from '../../core/student/per-student';
 import { Clock } from '../../core/util/clock';
 import { DateService } from '../../core/util/date-service';
 import { startOf } from '../../driving/lessons/offered/driving-lesson';
@@ -29,9 +30,8 @@ interface Click {
   clicked: true;
 }
 
-/** What is known of one student; what has not come yet is left out. */
+/** What has not come yet is left out. */
 interface Held {
-  of: string;
   draws?: Draws;
   clicked?: readonly string[];
   /** Null when they did not come. */
@@ -52,11 +52,7 @@ export class DashboardBuilder {
   readonly #storage = inject(StorageService);
   readonly #dates = inject(DateService);
   readonly #clock = inject(Clock);
-  readonly #held = signal<Held | null>(null);
-  readonly #own = computed(() => {
-    const held = this.#held();
-    return held?.of === this.#current.remoteId ? held : null;
-  });
+  readonly #held = perStudent<Held>({});
   readonly #now = computed(() => this.#dates.dateToMoment(this.#clock.now()));
 
   /** Null while an answer that decides is awaited. */
@@ -71,38 +67,43 @@ export class DashboardBuilder {
     const isOver = ({ card }: CachedBigCard) =>
       (card.code && this.#tests.hasPassed()) ||
       card.lesson?.some((lesson) => startOf(lesson) < this.#now().getTime());
-    return this.#own()?.cached?.filter((one) => !isOver(one)) ?? [];
+    return this.#held().cached?.filter((one) => !isOver(one)) ?? [];
   });
 
   /** Reads what the device knows; no server is waited for. */
   async prepare(draws: Draws): Promise<void> {
-    const of = this.#current.remoteId;
+    const { remoteId } = this.#current;
+    const keep = this.#held.keeper();
     const [clicks, cached] = await Promise.all([
-      this.#list<Click>(`${of}-cards_clicked`),
-      this.#list<CachedBigCard>(`${of}-DashboardCards`),
+      this.#list<Click>(`${remoteId}-cards_clicked`),
+      this.#list<CachedBigCard>(`${remoteId}-DashboardCards`),
     ]);
-    this.#keep(of, { draws, cached, clicked: clicks.map(({ card }) => card) });
+    const clicked = clicks.map(({ card }) => card);
+    keep((held) => ({ ...held, draws, cached, clicked }));
   }
 
-  /** `asked` gives null for sessions that did not come: the student's last ones then count. */
   async buildBigCards(asked: Promise<readonly Session[] | null>): Promise<void> {
-    const of = this.#current.remoteId;
+    const isHere = this.#current.presence();
+    const keep = this.#held.keeper();
     if (isDrivingMode(this.#current.lifeCycle)) {
       void this.#credits.refresh();
       await this.#lessons.reload();
-      this.#keep(of, { examIds: await this.#examsToAnnounce() });
+      const examIds = await this.#examsToAnnounce();
+      keep((held) => ({ ...held, examIds }));
     } else {
       const tests = this.#tests.examensRecord.refresh();
-      this.keepSessions(of, await asked);
+      await this.keepSessions(asked);
       await tests;
     }
-    const cards = of === this.#current.remoteId && this.cards();
-    if (cards) await this.#storage.set(`${of}-DashboardCards`, cards);
+    const cards = isHere() && this.cards();
+    if (cards) await this.#storage.set(`${this.#current.remoteId}-DashboardCards`, cards);
   }
 
-  /** Null for those that did not come: the last ones then count. */
-  keepSessions(of: string, sessions: readonly Session[] | null): void {
-    this.#keep(of, { sessions: sessions ?? this.#own()?.sessions ?? null });
+  /** `asked` gives null for those that did not come: the student's last ones then count. */
+  async keepSessions(asked: Promise<readonly Session[] | null>): Promise<void> {
+    const keep = this.#held.keeper();
+    const sessions = await asked;
+    keep((held) => ({ ...held, sessions: sessions ?? held.sessions ?? null }));
   }
 
   /** A milestone is not offered again from the next visit on. */
@@ -115,7 +116,7 @@ export class DashboardBuilder {
   }
 
   #choose(): BigCardChoice[] | null {
-    const { draws, clicked, sessions, examIds } = this.#own() ?? {};
+    const { draws, clicked, sessions, examIds } = this.#held();
     if (!draws || !clicked) return null;
     const { lifeCycle } = this.#current;
     const occasion = { now: this.#now(), clicked, draws };
@@ -158,9 +159,5 @@ export class DashboardBuilder {
   async #list<T extends { card: unknown }>(key: string): Promise<T[]> {
     const stored = await this.#storage.get<(T | null)[]>(key);
     return Array.isArray(stored) ? stored.filter((one): one is T => Boolean(one?.card)) : [];
-  }
-
-  #keep(of: string, more: Omit<Held, 'of'>): void {
-    if (of === this.#current.remoteId) this.#held.set({ ...this.#own(), ...more, of });
   }
 }

@@ -1,6 +1,7 @@
-import { computed, inject, linkedSignal, Service, signal } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
 import { StorageService } from '../../core/store/storage-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { perStudent } from '../../core/student/per-student';
 import { ExamProgress } from '../../exams/offered/exam-progress';
 import { PapersWanted } from '../../exams/offered/papers-wanted';
 import { ReserverLeconService } from '../../driving/booking/offered/reserver-lecon-service';
@@ -24,13 +25,12 @@ export class HomeOutline {
   readonly #papers = inject(PapersWanted);
   readonly #exam = inject(ExamProgress);
   readonly #progression = inject(TrainingProgressionService);
-  readonly #remoteId = computed(() => this.#current.remoteId);
-  readonly #kept = this.#perStudent();
-  readonly #came = this.#perStudent();
-  readonly #recalledFor = signal<string | null>(null);
+  readonly #kept = perStudent<Partial<Outline>>({});
+  readonly #came = perStudent<Partial<Outline>>({});
+  readonly #isRecalled = perStudent(false);
 
   /** What the device keeps for this student was read: a later visit does not wait for it. */
-  readonly isRecalled = computed(() => this.#recalledFor() === this.#remoteId());
+  readonly isRecalled = this.#isRecalled.asReadonly();
   /** Undefined while the first ones are on their way. */
   readonly hours = computed(() => {
     const { hours } = this.#came();
@@ -43,23 +43,22 @@ export class HomeOutline {
   readonly isOpen = computed(() => this.#papers.isOpen() || this.#exam.isBannerOpen());
 
   async recall(): Promise<void> {
-    const remoteId = this.#remoteId();
+    const isHere = this.#current.presence();
     const [kept] = await Promise.all([
-      this.#storage.get(key(remoteId)),
+      this.#storage.get<Partial<Outline>>(this.#key),
       this.#papers.recall(),
       this.#exam.recall(),
     ]);
-    if (remoteId !== this.#remoteId()) return;
-    if (kept) this.#kept.set(kept as Partial<Outline>);
-    this.#recalledFor.set(remoteId);
+    if (!isHere()) return;
+    if (kept) this.#kept.set(kept);
+    this.#isRecalled.set(true);
   }
 
   /** Each part shows as it comes. */
   async refresh(): Promise<void> {
-    const remoteId = this.#remoteId();
-    const isHere = () => remoteId === this.#remoteId();
-    const note = (part: Partial<Outline>) =>
-      isHere() && this.#came.update((came) => ({ ...came, ...part }));
+    const isHere = this.#current.presence();
+    const keep = this.#came.keeper();
+    const note = (part: Partial<Outline>) => keep((came) => ({ ...came, ...part }));
     await Promise.all([
       this.#booking
         .refreshFavoriteTeachers()
@@ -69,12 +68,10 @@ export class HomeOutline {
         note({ hours: answer.ok ? (answer.value?.totalHoursDone ?? 0) : (this.hours() ?? null) });
       }),
     ]);
-    if (isHere()) await this.#storage.set(key(remoteId), this.#came());
+    if (isHere()) await this.#storage.set(this.#key, this.#came());
   }
 
-  #perStudent() {
-    return linkedSignal({ source: this.#remoteId, computation: (): Partial<Outline> => ({}) });
+  get #key(): string {
+    return `${this.#current.remoteId}-drivingHome`;
   }
 }
-
-const key = (remoteId: string) => `${remoteId}-drivingHome`;

@@ -1,7 +1,8 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { filter } from 'rxjs';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { perStudent } from '../../core/student/per-student';
 import type { Student } from '../../core/student/student';
 import type { Serie } from '../../theory/engine/offered/serie';
 import { SeriesContext } from '../../theory/engine/offered/series-context';
@@ -20,7 +21,7 @@ export class TrainingRecord {
   readonly #current = inject(CurrentStudent);
   readonly #series = inject(SeriesContext);
   readonly #sessions = inject(SessionsService);
-  readonly #read = signal<(Training & { of: string }) | null>(null);
+  readonly #read = perStudent<Training | null>(null);
   #running: { student: Student | null; done: Promise<Training> } | null = null;
 
   /** Each end of start-up, and the last one at once: the moments to load. */
@@ -29,10 +30,7 @@ export class TrainingRecord {
     .pipe(filter(({ initDone }) => initDone));
 
   /** Null until the present student's has been read. */
-  readonly training = computed<Training | null>(() => {
-    const read = this.#read();
-    return read?.of === this.#current.remoteId ? read : null;
-  });
+  readonly training = this.#read.asReadonly();
 
   constructor() {
     this.#series.refreshed$.subscribe(() => {
@@ -43,14 +41,15 @@ export class TrainingRecord {
   }
 
   load(): Promise<Training> {
-    const { student, remoteId } = this.#current;
+    const { student } = this.#current;
     if (this.#running?.student === student) return this.#running.done;
     const last = this.#read();
     if (!last?.series || !last.sessions) this.#read.set(null);
+    const keep = this.#read.keeper();
     const done: Promise<Training> = this.#fetch(student).then((training) => {
       if (this.#running?.done !== done) return training;
       this.#running = null;
-      this.#read.set({ ...training, of: remoteId });
+      keep(() => training);
       return training;
     });
     this.#running = { student, done };

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import {
   promotionFor,
   type PromoTemplate,
@@ -6,6 +6,7 @@ import {
 } from '../../commerce/offered/promotions';
 import { UserErrorHandlerService } from '../../core/errors/user-error-handler-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { perStudent } from '../../core/student/per-student';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { UserProperties } from '../../core/student/user-properties';
 import { Clock } from '../../core/util/clock';
@@ -42,10 +43,7 @@ export class HomeState {
   /** No request for the purchases is under way, such as that which follows a payment. */
   readonly #purchasesSettled = signal(false);
   readonly #promotion = signal<PromoTemplate | null>(null);
-  readonly #counted = linkedSignal<string, Mistakes>({
-    source: () => this.#current.remoteId,
-    computation: () => 'counting',
-  });
+  readonly #counted = perStudent<Mistakes>('counting');
   #newest = 0;
 
   readonly asksForNeph = this.#papers.shown;
@@ -117,7 +115,8 @@ export class HomeState {
     void this.#purchases.whenLoaded().then(ifNewest(() => this.#purchasesSettled.set(true)));
     void this.#findPromotion().then(ifNewest((found) => this.#promotion.set(found)));
     void this.#reading.load();
-    void this.#countMistakes().then(ifNewest((count) => this.#counted.set(count)));
+    const keep = this.#counted.keeper();
+    void this.#countMistakes().then(ifNewest((count) => keep(() => count)));
     if (this.#current.isGuest()) return;
     void this.#gamification.fetchDailyStreaks();
     void this.#checkTests();

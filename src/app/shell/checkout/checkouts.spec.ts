@@ -1,4 +1,3 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { ServiceError } from '../../core/errors/service-error';
@@ -11,6 +10,9 @@ import { AppInitService } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { SessionService } from '../../core/student/session-service';
+import { GUEST_ID } from '../../core/student/student';
+import { StudentStore } from '../../core/student/student-store';
+import { provideStudent } from '../../core/student/testing';
 import { HOUR, MINUTE } from '../../core/util/durations';
 import { Device } from '../../platform/device/device';
 import { NavigationService } from '../navigation/navigation-service';
@@ -30,13 +32,6 @@ function setUp() {
   const school = { payments: [paid('1', 'hour', HOUR), paid('2', 'code', HOUR)] };
   const known = [...school.payments];
   const store = new Map<string, unknown>();
-  const remoteId = signal('12');
-  const student = {
-    get remoteId() {
-      return remoteId();
-    },
-    isGuest: () => remoteId() === 'GUEST',
-  };
   const sites = { opened: 0, isShowing: false };
   const back = new Subject<{ isSentBack: boolean }>();
   const answers: (boolean | null)[] = [];
@@ -45,7 +40,7 @@ function setUp() {
   const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
-      provide(CurrentStudent, student),
+      provideStudent({ remoteId: '12', status: 'registered' }),
       provide(AppInitService, { runLightInit }),
       provide(SessionService, {}),
       provide(Device, { isPhone: true }),
@@ -62,7 +57,7 @@ function setUp() {
       provide(PaymentsService, {
         paymentsRecord: {
           known: () => true,
-          list: () => (student.isGuest() ? [] : known),
+          list: () => (TestBed.inject(CurrentStudent).isGuest() ? [] : known),
           whenLoaded: async () => success(known),
           isHeld: async (isIt: (one: Payment) => boolean) => success(school.payments.some(isIt)),
         },
@@ -86,11 +81,16 @@ function setUp() {
     back.next({ isSentBack });
     await pass();
   };
+  const become = (remoteId: string) =>
+    TestBed.inject(StudentStore).change({
+      remoteId,
+      status: remoteId === GUEST_ID ? 'guest' : 'registered',
+    });
   const buy = (offer_type: string) => school.payments.push(paid('3', offer_type));
   return {
     checkouts,
     school,
-    remoteId,
+    become,
     sites,
     answers,
     toast,
@@ -166,24 +166,24 @@ test('hours are sold again at once', async () => {
 });
 
 test('a guest’s checkout is over when somebody signs in, unless they have paid', async () => {
-  const { checkouts, remoteId, answers, toast, pay, comeBack } = setUp();
-  remoteId.set('GUEST');
+  const { checkouts, become, answers, toast, pay, comeBack } = setUp();
+  await become(GUEST_ID);
   await pay();
   await comeBack(false);
-  remoteId.set('12');
+  await become('12');
   await checkouts.look();
   await pass(MINUTE);
   expect(toast).not.toHaveBeenCalled();
   expect(await pay()).toBe('opened');
-  remoteId.set('GUEST');
+  await become(GUEST_ID);
   answers.push(false);
   await pass(HOUR);
   await pay();
   await comeBack(true);
-  remoteId.set('12');
+  await become('12');
   await checkouts.look();
   expect(checkouts.isAwaited('theoryPack')).toBe(true);
-  remoteId.set('13');
+  await become('13');
   expect(checkouts.isAwaited()).toBe(false);
 });
 

@@ -1,10 +1,11 @@
-import { computed, inject, linkedSignal, Service, signal } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { filter, fromEvent, map, merge, Subject } from 'rxjs';
 import { Notices, type ToasterOptions } from '../../core/ports/notices';
 import { PaymentsService } from '../../core/records/payments-service';
 import { success, type Result } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { perStudent } from '../../core/student/per-student';
 import { SessionService } from '../../core/student/session-service';
 import { MINUTE } from '../../core/util/durations';
 import { atMost, pause } from '../../core/util/waits';
@@ -60,10 +61,7 @@ export class Checkouts {
   readonly #appInitService = inject(AppInitService);
   readonly #isOffline = offlineGuard();
   readonly #busy = signal<Sold | null>(null);
-  readonly #awaited = linkedSignal<string, readonly OpenCheckout[]>({
-    source: computed(() => this.#current.remoteId),
-    computation: () => [],
-  });
+  readonly #awaited = perStudent<readonly OpenCheckout[]>([]);
   readonly #arrived = new Subject<OpenCheckout>();
   #looks = 0;
   /** A browser shows the shop in the application's place: this very start may be the way back. */
@@ -110,8 +108,8 @@ export class Checkouts {
   }
 
   async #pay({ sold, isNeedless, open, slot }: Sale): Promise<SaleEnd> {
-    const [{ remoteId }, { route }] = [this.#current, this.#navigation];
-    const isHere = () => remoteId === this.#current.remoteId && route === this.#navigation.route;
+    const [isPresent, { route }] = [this.#current.presence(), this.#navigation];
+    const isHere = () => isPresent() && route === this.#navigation.route;
     const needless = isNeedless ? await atMost(PATIENCE, isNeedless()) : success(false);
     if (!isHere()) return 'stopped';
     if (!needless?.ok) {
@@ -162,7 +160,7 @@ export class Checkouts {
 
   /** Looks once; false when there is nothing more to look for. */
   async #isOpen(): Promise<boolean> {
-    const { remoteId } = this.#current;
+    const isHere = this.#current.presence();
     const before = this.awaited();
     // Who came back by themselves hears of it only should a payment come soon.
     const isFollowed = (one: OpenCheckout) =>
@@ -172,7 +170,7 @@ export class Checkouts {
       (one) => before.some(isSame(one)) || (!one.hasCome && isFollowed(one)),
     );
     const found = await Promise.all(open.map((one) => this.#find(one)));
-    if (remoteId !== this.#current.remoteId) return false;
+    if (!isHere()) return false;
     const waiting = open.filter((_, at) => !found[at]);
     this.#awaited.set(waiting.filter(({ hasPaid }) => hasPaid));
     const come = open.filter((_, at) => found[at]);

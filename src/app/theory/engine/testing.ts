@@ -84,6 +84,10 @@ export function theoryTestBed({ phone = false, guest = false } = {}) {
   const students = {
     student,
     remoteId: student.remoteId,
+    presence: () => {
+      const { remoteId } = students;
+      return () => remoteId === students.remoteId;
+    },
     fillAccount: async (profile: object) => (students.student = student.with(profile)),
     change: async (fields: object) => (students.student = students.student.with(fields)),
   };

@@ -1,29 +1,22 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { HttpService } from '../../../core/http/http-service';
 import { NetworkService } from '../../../core/network/network-service';
 import { type Result, success } from '../../../core/result';
-import { CurrentStudent } from '../../../core/student/current-student';
+import { StudentStore } from '../../../core/student/student-store';
+import { provideStudent } from '../../../core/student/testing';
 import { ReserverLeconService } from './reserver-lecon-service';
 
 const LEA = { id: 1, first_name: 'Léa', automatic_car: false };
 
 function setUp({ offline = false } = {}) {
-  const remoteId = signal('104');
   const replies: ((body: unknown) => void)[] = [];
   const ask = () =>
     new Promise<Result<unknown>>((resolve) => replies.push((body) => resolve(success(body))));
-  const current = {
-    get remoteId() {
-      return remoteId();
-    },
-    isGuest: () => remoteId() === 'GUEST',
-  };
   TestBed.configureTestingModule({
     providers: [
       { provide: HttpService, useValue: { get: ask, post: ask, delete: ask } },
       { provide: NetworkService, useValue: { isOffline: () => offline } },
-      { provide: CurrentStudent, useValue: current },
+      provideStudent({ remoteId: '104', status: 'registered' }),
     ],
   });
   const service = TestBed.inject(ReserverLeconService);
@@ -31,7 +24,8 @@ function setUp({ offline = false } = {}) {
     replies.at(-1)!(body);
     return work;
   };
-  return { service, remoteId, replies, answered };
+  const become = (remoteId: string) => TestBed.inject(StudentStore).change({ remoteId });
+  return { service, become, replies, answered };
 }
 
 describe('ReserverLeconService', () => {
@@ -43,11 +37,11 @@ describe('ReserverLeconService', () => {
   });
 
   it('leaves the next student neither favourites nor intent, even from a late answer', async () => {
-    const { service, remoteId, answered } = setUp();
+    const { service, become, answered } = setUp();
     await answered(service.fetchFavoriteTeachers(), { data: [LEA] });
     service.reserverLeconAction = { teacherId: 1 };
     const late = service.fetchFavoriteTeachers();
-    remoteId.set('105');
+    await become('105');
     await answered(late, { data: [LEA] });
     expect([service.favoriteTeachers, service.reserverLeconAction]).toEqual([[], {}]);
   });

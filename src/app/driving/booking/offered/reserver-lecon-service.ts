@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type { Gearbox } from '../../../core/records/gearbox';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
@@ -17,6 +17,7 @@ import { failure, type Result, success } from '../../../core/result';
 import { fieldsOf, isRecord } from '../../../core/util/json';
 import { isJustAsked } from '../../../core/util/just-asked';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { perStudent } from '../../../core/student/per-student';
 import {
   type AvailablePoint,
   type BookingIntent,
@@ -61,9 +62,8 @@ export class ReserverLeconService {
   readonly #http = inject(HttpService);
   readonly #network = inject(NetworkService);
   readonly #current = inject(CurrentStudent);
-  readonly #remoteId = computed(() => this.#current.remoteId);
-  readonly #favorites = this.#perStudent<readonly FavoriteTeacher[]>([]);
-  readonly #intent = this.#perStudent<BookingIntent>({});
+  readonly #favorites = perStudent<readonly FavoriteTeacher[]>([]);
+  readonly #intent = perStudent<BookingIntent>({});
   #newestFavorites = 0;
   #atStart: { at: number; asked: Promise<Result<unknown>> } | null = null;
 
@@ -156,12 +156,11 @@ export class ReserverLeconService {
   /** After a failure, or an answer without a list, `favoriteTeachers` stays as it was. */
   async fetchFavoriteTeachers(): Promise<Result<readonly FavoriteTeacher[]>> {
     if (this.#current.isGuest()) return success([]);
-    const [request, remoteId] = [++this.#newestFavorites, this.#remoteId()];
+    const [request, keep] = [++this.#newestFavorites, this.#favorites.keeper()];
     const answer = await this.#get('fetchFavoriteTeachers', 'favorite_teachers', dataOf);
     if (!answer.ok) return answer;
     const list = Array.isArray(answer.value) ? (answer.value as FavoriteTeacher[]) : null;
-    if (remoteId !== this.#remoteId()) return success([]);
-    if (list && request === this.#newestFavorites) this.#favorites.set(list);
+    if (list && request === this.#newestFavorites) keep(() => list);
     return success(list ?? this.favoriteTeachers);
   }
 
@@ -175,20 +174,20 @@ export class ReserverLeconService {
         return isAdded ? answer : failure(new ServiceError('E301', options.name, undefined, 200));
       },
     );
-    const asker = this.#current;
-    return settle(sent, () => this.#isFavorite(teacher_id, true), { asker });
+    const isHere = this.#current.presence();
+    return settle(sent, () => this.#isFavorite(teacher_id, true), { isHere });
   }
 
   async removeTeacherToFavorite(teacherId: Id): Promise<Result<unknown>> {
-    const [path, remoteId] = [`favorite_teachers/${segment(teacherId)}`, this.#remoteId()];
+    const [path, keep] = [`favorite_teachers/${segment(teacherId)}`, this.#favorites.keeper()];
     const sent = this.#ask('removeTeacherToFavorite', path, (address, options) =>
       this.#http.delete(address, options),
     );
-    const asker = this.#current;
-    const answer = await settle(sent, () => this.#isFavorite(teacherId, false), { asker });
-    if (answer.ok && remoteId === this.#remoteId()) {
+    const isHere = this.#current.presence();
+    const answer = await settle(sent, () => this.#isFavorite(teacherId, false), { isHere });
+    if (answer.ok) {
       this.#newestFavorites++;
-      this.#favorites.update((list) => list.filter(({ id }) => !sameId(id, teacherId)));
+      keep((list) => list.filter(({ id }) => !sameId(id, teacherId)));
     }
     return answer;
   }
@@ -203,11 +202,6 @@ export class ReserverLeconService {
   async #isFavorite(teacherId: Id, wanted: boolean): Promise<Result<boolean>> {
     const held = await this.fetchFavoriteTeachers();
     return held.ok ? success(held.value.some(({ id }) => sameId(id, teacherId)) === wanted) : held;
-  }
-
-  /** Starts anew with each student. */
-  #perStudent<T>(empty: T) {
-    return linkedSignal({ source: this.#remoteId, computation: () => empty });
   }
 
   #slots(what: string, locationId: Id, query: QueryParameters, more?: RequestOptions) {

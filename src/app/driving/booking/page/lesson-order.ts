@@ -97,12 +97,12 @@ export class LessonOrder {
   async validateLesson(): Promise<void> {
     const lesson = this.#lesson();
     if (!lesson || this.#step() !== 'recap' || this.#isOffline()) return;
-    const { remoteId } = this.#current;
+    const isHere = this.#current.presence();
     const asked = askedLesson(lesson);
     this.#step.set('posting');
     this.#open.set(null);
     const ending = await this.#booking.book(asked);
-    if (remoteId !== this.#current.remoteId) return this.close();
+    if (!isHere()) return this.close();
     if (this.#page.destroyed) {
       if (ending.ended === 'earlier') this.#booking.tell(ending.what, true);
       if (ending.ended !== 'unknown') this.#booking.tell(asked, ending.ended === 'done');

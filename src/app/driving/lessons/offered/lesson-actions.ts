@@ -3,7 +3,7 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { ServiceError } from '../../../core/errors/service-error';
 import { HttpService } from '../../../core/http/http-service';
 import { accountBase, segment } from '../../../core/http/own-servers';
-import { type IsHeld, mayHaveArrived, settle, settleLater } from '../../../core/http/settle';
+import { type IsHeld, mayHaveArrived, settle, untilKnown } from '../../../core/http/settle';
 import { Notices } from '../../../core/ports/notices';
 import { ofAccount } from '../../../core/records/account-record';
 import { failure, type Result, success } from '../../../core/result';
@@ -75,6 +75,7 @@ export class LessonActions {
 
   async postUserNotation(lesson: LessonRating): Promise<Result<unknown>> {
     const { newUnratedLessonsRecord } = this.#lessons;
+    const isHere = this.#current.presence();
     let isRefused = false;
     const sent = this.#sendRating(lesson).then((answer) => {
       // "Rated already" may mean this very rating, which the browser has sent twice.
@@ -86,7 +87,7 @@ export class LessonActions {
       // Nor is a lesson left that was cancelled meanwhile.
       return isLeft.ok ? success(!isLeft.value && !isRefused) : isLeft;
     };
-    const outcome = await settle(sent, isRated, { asker: this.#current });
+    const outcome = await settle(sent, isRated, { isHere });
     if (outcome.ok || CANNOT_BE_RATED.includes(outcome.error.status ?? 0)) {
       await this.#lessons.dropFromUnrated(lesson.id);
     }
@@ -124,10 +125,11 @@ export class LessonActions {
     change: LessonChange,
   ): Promise<Result<unknown>> {
     const triedBefore = this.#sent.has(id);
+    const isHere = this.#current.presence();
     this.#sent.set(id, sent);
     const isHeld = () =>
       this.#lessons.lessonsRecord.isHeld((held) => held.id === id && hasChanged(held, change));
-    const outcome = await settle(sent, isHeld, { triedBefore, asker: this.#current });
+    const outcome = await settle(sent, isHeld, { triedBefore, isHere });
     if (outcome.ok) await this.#lessons.changeLesson(id, change);
     const fresh = this.#refresh();
     if (!outcome.ok && mayHaveArrived(outcome.error)) {
@@ -142,9 +144,9 @@ export class LessonActions {
 
   /** Whoever has heard that a change is not known yet hears what came of it, unless they try again. */
   async #follow(id: string, change: LessonChange, isHeld: IsHeld): Promise<void> {
-    const [{ remoteId }, sent] = [this.#current, this.#sent.get(id)];
-    const isOpen = () => remoteId === this.#current.remoteId && sent === this.#sent.get(id);
-    const look = () => settleLater({ sentAt: Date.now(), isHeld, isOpen });
+    const [isHere, sent] = [this.#current.presence(), this.#sent.get(id)];
+    const isOpen = () => isHere() && sent === this.#sent.get(id);
+    const look = () => untilKnown({ sentAt: Date.now(), isHeld, isOpen });
     const tell = (isDone: boolean) => {
       void this.#refresh();
       this.#tell(id, change, isDone);

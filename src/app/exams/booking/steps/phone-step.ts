@@ -81,9 +81,9 @@ export class PhoneStep {
 
   async #save(student: Student, phone: string): Promise<Result<unknown>> {
     const profile = { ...profileFormOf(student), phone };
+    const isHere = this.#current.presence();
     const answer = await this.#students.updateProfile(profile, student.remoteId);
-    const isSame = this.#current.remoteId === student.remoteId;
-    if (answer.ok && isSame) await this.#students.updateUserProfil(profile);
+    if (answer.ok && isHere()) await this.#students.updateUserProfil(profile);
     return answer;
   }
 }

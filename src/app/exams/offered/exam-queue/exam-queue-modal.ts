@@ -32,13 +32,13 @@ export class ExamQueueModal {
 
   async open(): Promise<void> {
     if (this.#opening() || this.window()) return;
-    const { remoteId } = this.#current;
+    const isHere = this.#current.presence();
     const asked = this.#progress.loadReservation();
     this.#opening.set(true);
     if (!this.#progress.queue()) await atMost(PATIENCE, asked);
     const code = this.#progress.queue() && (await import('./exam-queue-window').catch(() => null));
     this.#opening.set(false);
-    if (this.#leaving.destroyed || remoteId !== this.#current.remoteId) return;
+    if (this.#leaving.destroyed || !isHere()) return;
     if (code) this.window.set(code.ExamQueueWindow);
     else this.goOn();
   }

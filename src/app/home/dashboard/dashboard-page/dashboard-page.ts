@@ -119,11 +119,11 @@ export class DashboardPage extends BasePage {
 
   /** At once from the series that are known here, then from what other devices have played. */
   async #build(sessions: Promise<readonly Session[] | null>): Promise<void> {
-    const { student, remoteId } = this.#current;
     await this.#builder.buildBigCards(sessions);
     if (this.isDrivingMode()) return;
-    await this.#sync.catchUp(student);
-    this.#builder.keepSessions(remoteId, await this.#sessions.sessionsOrReport(student));
+    const { student } = this.#current;
+    const caughtUp = this.#sync.catchUp(student);
+    await this.#builder.keepSessions(caughtUp.then(() => this.#sessions.sessionsOrReport(student)));
   }
 
   /** A second tap on the same card does nothing; a tap on another one takes its place. */

@@ -1,4 +1,4 @@
-import { Component, computed, inject, Injector, linkedSignal } from '@angular/core';
+import { Component, computed, inject, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { ArrivalHost } from '../../arrival/arrival-host';
 import { ArrivalPrompts } from '../../arrival/arrival-prompts';
@@ -7,6 +7,7 @@ import { ConfigUserService } from '../../../core/config/config-user-service';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { StatsService } from '../../../core/outlets/stats-service';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { perStudent } from '../../../core/student/per-student';
 import { FIRST_ANSWER } from '../../../core/student/kept-answer';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import { counted } from '../../../core/util/plural';
@@ -74,7 +75,6 @@ export class CodeHomePage extends BasePage {
   readonly #pending = inject(PendingLink);
   readonly #isOpened = inject(Router).currentNavigation()?.trigger !== 'popstate';
   protected readonly home = inject(HomeState);
-  readonly #student = computed(() => this.#current.remoteId);
 
   protected readonly mistakesLink = MISTAKES;
   protected readonly counted = counted;
@@ -84,9 +84,10 @@ export class CodeHomePage extends BasePage {
   protected readonly groups = computed(() =>
     this.home.groups().slice(0, this.drawsAll() ? undefined : 1),
   );
-  protected readonly notice = this.#ownWindow<'noErrors' | 'seriesFailed' | null>(null);
-  protected readonly openStreak = this.#ownWindow<Streak | null>(null);
-  protected readonly asksQuestions = this.#ownWindow(false);
+  // What is open for one student closes when the session expires.
+  protected readonly notice = perStudent<'noErrors' | 'seriesFailed' | null>(null);
+  protected readonly openStreak = perStudent<Streak | null>(null);
+  protected readonly asksQuestions = perStudent(false);
   protected readonly isCovered = computed(
     () => this.#prompts.covers() || this.asksQuestions() || this.openStreak() !== null,
   );
@@ -135,11 +136,6 @@ export class CodeHomePage extends BasePage {
     if (way === 'later') return this.#prompts.run('code');
     if (way === 'serie-discovery') await this.whileHere(this.#prompts.run('registration'));
     await this.openLink(way);
-  }
-
-  /** What is open for one student closes when the session expires. */
-  #ownWindow<T>(closed: T) {
-    return linkedSignal({ source: this.#student, computation: () => closed });
   }
 
   /** The questions that follow a registration come before all else, the wish for a rating last. */

@@ -1,6 +1,7 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { ConfigUserService } from '../../../core/config/config-user-service';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { perStudent } from '../../../core/student/per-student';
 import { Screen } from '../../../ui/screen/screen';
 import { historyFrom, toResume, withEntry, type CoursProgressionEntry } from './reading-rules';
 import { ZazLessonsService } from './zaz-lessons-service';
@@ -12,21 +13,20 @@ export class ReadingHistory {
   readonly #current = inject(CurrentStudent);
   readonly #courses = inject(ZazLessonsService);
   readonly #desktop = inject(Screen).desktop;
-  readonly #known = signal<{ whose?: string; entries: CoursProgressionEntry[] }>({ entries: [] });
+  readonly #known = perStudent<readonly CoursProgressionEntry[]>([]);
   readonly #waitsForCourse = signal(false);
 
   /** After `load()`: the lesson begun and not finished. Null from 768 px. */
   readonly resume = computed(() => {
-    const { whose, entries } = this.#known();
-    if (this.#desktop() || whose !== this.#current.student?.remoteId) return null;
+    if (this.#desktop()) return null;
     const lessons = this.#courses.zazLessons;
-    return toResume(entries, !lessons.length && this.#waitsForCourse() ? 'coming' : lessons);
+    return toResume(this.#known(), !lessons.length && this.#waitsForCourse() ? 'coming' : lessons);
   });
 
   /** Reads the present student's history; waits for the course only when it may be resumed. */
   async load(): Promise<void> {
     await this.#read();
-    if (!this.#known().entries.length || this.#desktop()) return;
+    if (!this.#known().length || this.#desktop()) return;
     this.#waitsForCourse.set(true);
     await this.#courses.whenLoaded();
     this.#waitsForCourse.set(false);
@@ -42,8 +42,8 @@ export class ReadingHistory {
   }
 
   async #read(): Promise<void> {
-    const { student } = this.#current;
-    const entries = historyFrom((await this.#configs.getUserConfig(student))?.coursProgression);
-    this.#known.set({ whose: student?.remoteId, entries });
+    const keep = this.#known.keeper();
+    const config = await this.#configs.getUserConfig(this.#current.student);
+    keep(() => historyFrom(config?.coursProgression));
   }
 }

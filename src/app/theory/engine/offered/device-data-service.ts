@@ -51,10 +51,11 @@ export class DeviceDataService {
   /** All series begin anew. Once the server has done it, it is done, whatever fails afterwards. */
   async resetStats(): Promise<Result<null>> {
     const { remoteId } = this.#student;
+    const isHere = this.#student.presence();
     const request = this.#http.post(`${accountBase('3')}/sessions/reset`, undefined, {
       name: 'resetStats Service',
     });
-    const reset = await settle(request, () => this.#isErased(), { asker: this.#student });
+    const reset = await settle(request, () => this.#isErased(), { isHere });
     if (!reset.ok) return reset;
     if (!(await this.renew()).ok) {
       // Somebody else may be here by now.
@@ -62,7 +63,7 @@ export class DeviceDataService {
       await this.#storage.removeWhere(
         (key) => key.startsWith(prefix) && THEORY.test(key.slice(prefix.length)),
       );
-      if (this.#student.remoteId === remoteId) await this.#start.init2();
+      if (isHere()) await this.#start.init2();
     }
     return success(null);
   }

@@ -46,8 +46,8 @@ export class ZazVersionService {
   async #update(): Promise<boolean> {
     const address = `${contentBase('3')}/zaz/user_version`;
     const request = this.#http.put(address, {}, { name: 'Update question bank' });
-    const asker = this.#student;
-    const accepted = await settle(request, () => this.#isAccepted(), { asker });
+    const isHere = this.#student.presence();
+    const accepted = await settle(request, () => this.#isAccepted(), { isHere });
     if (!accepted.ok) return false;
     // Without an id it was said of all students of the device.
     const cleaned = `${this.#student.remoteId}-${CLEANED}`;

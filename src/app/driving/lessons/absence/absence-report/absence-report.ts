@@ -75,12 +75,12 @@ export class AbsenceReport {
 
   protected async submit(): Promise<void> {
     if (this.sending() || !this.ready() || this.#isOffline()) return;
-    const { remoteId } = this.#current;
+    const isHere = this.#current.presence();
     const assets = this.#files().map(({ data }) => data);
     this.sending.set(true);
     const outcome = await this.#actions.reportTeacherNotFound(assets, this.view().id);
     this.sending.set(false);
-    if (remoteId !== this.#current.remoteId) return;
+    if (!isHere()) return;
     if (!outcome.ok) {
       const kind = mayHaveArrived(outcome.error) ? 'told' : 'failed';
       this.#notices.toast({ text: whyNotReported(outcome.error), kind, duration: 5000 });

@@ -38,13 +38,13 @@ export class StatsReset {
     if (this.waiting()) return;
     if (this.#isOffline()) return;
     this.asking.set(false);
-    const { remoteId } = this.#current;
+    const isHere = this.#current.presence();
     const waiting = new Waiting('Mise à jour de vos données en cours', this.sentences());
     this.waiting.set(waiting);
     const reset = await this.#data.resetStats();
     if (reset.ok) await waiting.endAtTurn('Mise à jour terminée\u00a0!');
     this.waiting.set(null);
-    if (remoteId !== this.#current.remoteId) return;
+    if (!isHere()) return;
     const toast = reset.ok ? DONE : refusalToast(reset.error, { otherwise: REFUSED });
     this.#notices.toast({ ...toast, duration: 5000 });
   }
