@@ -95,6 +95,18 @@ test('the list leaves out the answers of series that are over, which stay at han
   expect(await Promise.all(['1', '2', '3', '4'].map(answersOf))).toEqual([40, 40, 7, 40]);
 });
 
+test('hundreds that an earlier version left in the list leave it bit by bit', async () => {
+  const old = Array.from({ length: 120 }, (_, i) => played(`${i}`, 40));
+  const { context, student, init2, answersOf, list } = await phone(...old);
+  const listed = async () => Object.values(await list()).filter(Boolean).length;
+  for (const left of [70, 20, 0]) {
+    await context.setSession(played(`with ${left}`, 0), student);
+    await vi.waitFor(async () => expect(await listed()).toBe(left));
+  }
+  await init2();
+  expect(await Promise.all(['0', '60', '119'].map(answersOf))).toEqual([40, 40, 40]);
+});
+
 test('what a full phone refuses beside the list stays in it', async () => {
   const { context, student, set, list } = await phone(played('1', 40));
   const store = TestBed.inject(KeyValueStore);

@@ -4,6 +4,9 @@ import { some, type Place } from './kept';
 import { Session } from './offered/session';
 import { unsentAnswers } from './offered/session-rules';
 
+/** Earlier versions left hundreds in the list: the student's next tap waits for those that leave it. */
+const MOVED_AT_ONCE = 50;
+
 /**
  * A student's sessions on the device: a list of all, and beside it each one with its answers. An
  * answer writes its session alone; the list follows when one begins or ends.
@@ -35,7 +38,9 @@ export class StoredSessions implements Place<readonly Session[]> {
       return;
     }
     // The list leaves out only what is safe beside it.
-    await Promise.all(next.map((one) => one.isWhole && this.#setApart(one)));
+    const listed = next.filter((one) => one.isWhole && !this.#apart.has(one));
+    const later = new Set(listed.filter(isOver).slice(MOVED_AT_ONCE));
+    await Promise.all(listed.map((one) => later.has(one) || this.#setApart(one)));
     await this.storage.set(
       `${this.remoteId}-Sessions`,
       next.map((one) => (this.#apart.has(one) && isOver(one) ? bare(one) : one).toStore()),
@@ -57,7 +62,6 @@ export class StoredSessions implements Place<readonly Session[]> {
   }
 
   async #setApart(session: Session): Promise<void> {
-    if (this.#apart.has(session)) return;
     const { id, isOfMistakes } = session;
     const stored = (isOfMistakes ? bare(session) : session).toStore();
     if (await this.storage.set(this.#key(id), stored)) this.#apart.add(session);
