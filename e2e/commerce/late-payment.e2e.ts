@@ -40,6 +40,9 @@ test('who has only looked at the price finds everything as it was', async ({ pag
   await expectAccessible(page);
   await button(page, 'Non').click();
   await button(page, 'Payer').waitFor();
+  // By a bookmark, in place of Back.
+  await page.goto(`${school.address}/achats`);
+  await expect(heading(page, NO_FORMULA)).toBeVisible();
   expect(await thanks(page).count()).toBe(0);
 });
 

@@ -1,5 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { filter, fromEvent, map, merge, Subject } from 'rxjs';
+import { environment } from '../../../environments/environment';
 import { Notices, type ToasterOptions } from '../../core/ports/notices';
 import { PaymentsService } from '../../core/records/payments-service';
 import { success, type Result } from '../../core/result';
@@ -197,8 +198,10 @@ export class Checkouts {
   }
 }
 
-/** The shop's link has led here, and not Back or a reload. */
+/** The shop's link has led here: not Back or a reload, a bookmark, or a way over the public site. */
 function isSentByLink(): boolean {
   const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-  return start?.type === 'navigate';
+  const { referrer } = document;
+  const isFromShop = referrer !== '' && !referrer.startsWith(`${environment.cmsBase}/`);
+  return start?.type === 'navigate' && isFromShop;
 }
