@@ -25,6 +25,7 @@ export async function signUp(page: Page, email: string): Promise<void> {
   await field(page, 'Prénom').fill('Éloïse');
   await field(page, 'Nom').fill("N'Guyên-Đỗ");
   await button(page, 'Suivant').dblclick();
+  await expect(page.getByRole('combobox')).toBeFocused();
   await page.getByRole('combobox').fill('69003');
   await page.getByRole('option', { name: /69003/ }).click();
   await button(page, 'Suivant').click();

@@ -39,6 +39,11 @@ function page() {
       const click = { detail, clientX: 180, clientY, bubbles: true, cancelable: true };
       button.dispatchEvent(new MouseEvent('click', click));
     });
+  /** As browsers ask it, after the finger has left a touch screen. */
+  const takesFocus = () => {
+    const press = { detail: 1, clientX: 180, clientY: 500, bubbles: true, cancelable: true };
+    return button.dispatchEvent(new MouseEvent('mousedown', press));
+  };
   /** Whether it does anything. A press that the page was too busy to hear comes later than it was made. */
   const tap = (press: Press) => {
     until(press.at);
@@ -58,7 +63,7 @@ function page() {
       if (button.dispatchEvent(happened(event, at))) button.click();
     });
   };
-  return { guard, until, down, up, tap, key };
+  return { guard, until, down, up, takesFocus, tap, key };
 }
 
 interface Opening {
@@ -87,6 +92,22 @@ test.each<[string, Opening, Press, boolean]>([
   ['two quick clicks of a mouse', { by: 'mouse' }, { at: 1150, by: 'mouse', detail: 1 }, true],
 ])('what a tap does on a screen that has just come up: %s', (_, opening, press, counts) => {
   expect(opened(opening).tap(press)).toBe(counts);
+});
+
+test('a tap between two on one spot makes them two: an answer is ticked and sent as fast as fingers can', () => {
+  const { tap } = opened();
+  expect(tap({ at: 1100, y: 100 })).toBe(true);
+  expect(tap({ at: 1250 })).toBe(true);
+});
+
+test('the second half of a double tap leaves the focus where the new screen has put it', () => {
+  const { until, down, takesFocus } = opened();
+  until(1150);
+  down({ at: 1150 });
+  expect(takesFocus()).toBe(false);
+  until(1600);
+  down({ at: 1600 });
+  expect(takesFocus()).toBe(true);
 });
 
 test.each([250, 300, 350, 420])(

@@ -36,6 +36,7 @@ export class TapGuard {
     const end = new AbortController();
     const options = { capture: true, signal: end.signal };
     addEventListener('pointerdown', (event) => this.#pointerDown(event), options);
+    addEventListener('mousedown', (event) => this.#mouseDown(event), options);
     addEventListener('click', (event) => this.#click(event), options);
     addEventListener('keydown', (event) => this.#keyDown(event), options);
     for (const name of ['ionModalWillPresent', 'ionAlertWillPresent'])
@@ -60,23 +61,31 @@ export class TapGuard {
   #pointerDown(event: PointerEvent): void {
     const { x, y, pointerType } = event;
     const at = timeOf(event);
-    const last = this.#lastOn(event);
-    const isSecond = last && last.since === last.at && at < last.at + DOUBLE_TAP;
+    const last = this.#presses.at(-1);
+    const isSecond =
+      last && isNear(event, last) && last.since === last.at && at < last.at + DOUBLE_TAP;
     const press = { x, y, at, since: isSecond ? last.at : at, byMouse: pointerType === 'mouse' };
     this.#presses = [...this.#presses.slice(-2), press];
   }
 
-  #lastOn({ x, y }: MouseEvent): Press | undefined {
-    return this.#presses.findLast((press) => Math.hypot(x - press.x, y - press.y) <= SPOT);
+  #pressOf(event: MouseEvent): Press | undefined {
+    // A finger may have slid along its button.
+    const press = this.#presses.findLast((one) => isNear(event, one)) ?? this.#presses.at(-1);
+    // The browser itself tells a mouse's double click from two quick ones.
+    if (press?.byMouse && event.detail < 2) press.since = press.at;
+    return press;
+  }
+
+  /** A press that does nothing leaves the focus, and a phone's keyboard, in the field that has just come. */
+  #mouseDown(event: MouseEvent): void {
+    const press = this.#pressOf(event);
+    if (press && press.since < this.#drawnAt) ignore(event);
   }
 
   #click(event: MouseEvent): void {
-    // A finger may have slid along its button.
-    const press = this.#lastOn(event) ?? this.#presses.at(-1);
+    const press = this.#pressOf(event);
     // A key was judged when it went down, and a screen reader's click has no press at all.
     if (!event.detail || !press) return;
-    // The browser itself tells a mouse's double click from two quick ones.
-    if (press.byMouse && event.detail < 2) press.since = press.at;
     // What the tap before has changed shows first.
     this.#app.tick();
     if (press.since >= this.#drawnAt) return;
@@ -94,6 +103,9 @@ export class TapGuard {
     if (this.#keyAt < this.#madeAt) ignore(event);
   }
 }
+
+const isNear = ({ x, y }: MouseEvent, press: Press): boolean =>
+  Math.hypot(x - press.x, y - press.y) <= SPOT;
 
 function ignore(event: Event): void {
   event.preventDefault();
