@@ -27,7 +27,9 @@ test('a new serie counts down on a phone’s width; two quick taps begin one ses
   await page.goto('/series/entrainements/3/buffer');
   await expect(page.getByText('Série classique')).toBeVisible();
   await school.rule({ method: 'POST', path: '/api/v1/account/*/session', delay: 300, times: 2 });
+  const picture = page.waitForRequest(/\/media\/questions\//);
   await button(page, 'Lancer la série').dblclick();
+  await picture;
   await button(page, 'Passer le compte à rebours').click();
   await expect(page.getByRole('heading', { name: /Question 1\/40/ })).toBeVisible();
   expect(await sessions(school)).toHaveLength(1);
