@@ -117,6 +117,7 @@ test('what was refused holds nothing else up, and is told once', async () => {
   Object.assign(server, { isDown: true, booked: ['10 h'] });
   const act = make();
   expect(await play(act.do('10 h'), 1000)).toMatchObject({ ended: 'refused' });
+  expect(await play(act.whenKnown(), 1000)).toBeNull();
   expect(await play(act.do('14 h'), 1000)).toEqual({ ended: 'done' });
   expect(await play(act.do('10 h'), 1000)).toMatchObject({ ended: 'refused' });
   Object.assign(server, { isDown: false, booked: [] });

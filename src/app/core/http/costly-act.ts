@@ -75,7 +75,7 @@ export class CostlyAct<What> {
     return this.#whileWaiting(async (key) => {
       const open = await this.#read(key);
       const ending = await this.#conclude(key, open, false);
-      if (open && !ending) await this.#move(key, open, 'denied');
+      if (open?.stage === 'sent' && !ending) await this.#move(key, open, 'denied');
       return ending;
     });
   }
