@@ -100,6 +100,14 @@ test('the same act may be tried again at once, and is done once', async () => {
   // The second is refused, since the first has arrived meanwhile.
   expect(await play(act.do('10 h'))).toEqual({ ended: 'done' });
   expect(server.booked.length).toBeLessThanOrEqual(2);
+
+  // Nor is that "no" believed when the list lags behind, and then tells nothing.
+  Object.assign(server, { isDown: true, works: 0 });
+  await play(act.do('14 h'), 7000);
+  server.isDown = false;
+  vi.spyOn(server.booked, 'includes').mockImplementationOnce(() => !(server.isDown = true));
+  expect(await play(act.do('14 h'), 10_000)).toEqual({ ended: 'unknown', what: '14 h' });
+  expect(server.sent.slice(-2)).toEqual(['14 h', '14 h']);
 });
 
 test('a "no" that no look confirms is told, and so is the "yes" that it may follow', async () => {
@@ -190,6 +198,40 @@ test('what was denied and is asked for again is told once', async () => {
   server.booked.push('10 h');
   expect(await play(again)).toEqual({ ended: 'done' });
   expect(cameOut).toHaveBeenCalledTimes(1);
+
+  // Also once the device has another one in mind.
+  server.works = 1e9;
+  await play(act.do('14 h'), 7000);
+  await vi.advanceTimersByTimeAsync(45_000);
+  Object.assign(server, { losesReplies: false, works: 0 });
+  expect(await play(act.do('16 h'), 1000)).toEqual({ ended: 'done' });
+  expect(await play(act.do('14 h'))).toEqual({ ended: 'done' });
+  expect(cameOut).toHaveBeenCalledTimes(2);
+});
+
+test('one that is given up leaves the next one open, which still holds others up', async () => {
+  const { server, make, play } = setUp({ works: 1e9 });
+  const act = make();
+  await play(act.do('10 h'), 60_000);
+  await play(act.do('14 h'), 40_000);
+  server.isDown = true;
+  expect(await play(act.do('16 h'), 10_000)).toEqual({ ended: 'unknown', what: '14 h' });
+  expect(server.sent).toEqual(['10 h', '14 h']);
+});
+
+test('who hears once more that it is not known hears its end once more, from one tab', async () => {
+  const { server, make, play, cameOut } = setUp({ works: 1e9 });
+  const act = make();
+  await play(act.do('10 h'), 50_000);
+  server.isDown = true;
+  expect(await play(act.do('14 h'), 1000)).toEqual({ ended: 'unknown', what: '10 h' });
+  server.isDown = false;
+  void make().follow();
+  await play(Promise.resolve());
+  expect(cameOut.mock.calls).toEqual([
+    ['10 h', false],
+    ['10 h', false],
+  ]);
 });
 
 test('what one student asked for is not sent once another is here, and stays open for the first', async () => {
