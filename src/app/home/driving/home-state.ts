@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import {
   promotionFor,
   type PromoTemplate,
@@ -8,6 +8,7 @@ import { drivingStocks } from '../../core/records/gearbox';
 import { chooseOffer, hasPricingZone, USUAL_PACK_PRICE } from '../../core/records/offer-choice';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
+import { perStudent } from '../../core/student/per-student';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { UserProperties } from '../../core/student/user-properties';
 import { Clock } from '../../core/util/clock';
@@ -29,7 +30,7 @@ export class HomeState {
   readonly #properties = inject(UserProperties);
   readonly #clock = inject(Clock);
   readonly #dates = inject(DateService);
-  readonly #promotion = signal<PromoTemplate | null>(null);
+  readonly #promotion = perStudent<PromoTemplate | null>(null);
 
   readonly promotion = this.#promotion.asReadonly();
   readonly hasHours = computed(() => this.#purchases.summary().hasHours());
@@ -85,6 +86,7 @@ export class HomeState {
 
   async checkPromoCards(): Promise<void> {
     const { student, lifeCycle } = this.#current;
+    const keep = this.#promotion.keeper();
     const prospect = {
       isGuest: lifeCycle.isUserGuest,
       postalCode: student?.postalCode,
@@ -92,7 +94,8 @@ export class HomeState {
     };
     const isWooed = prospect.isGuest || lifeCycle.isUserRegistered || !this.hasBoughtDriving();
     const running = isWooed ? runningPromotion('conduite', Date.now()) : null;
-    this.#promotion.set(await promotionFor(prospect, running));
+    const promotion = await promotionFor(prospect, running);
+    keep(() => promotion);
   }
 
   #lists() {
