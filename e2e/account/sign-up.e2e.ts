@@ -22,7 +22,13 @@ async function arrive(page: Page, school: School): Promise<void> {
 async function introduce(page: Page): Promise<void> {
   await page.goto('/login/register');
   await field(page, 'Prénom').fill('Éloïse');
-  await field(page, 'Nom').fill("D'Artagnan");
+  // A phone's "OK" leads on, and reproaches nothing.
+  await page.keyboard.press('Enter');
+  await expect(field(page, 'Nom')).toBeFocused();
+  await expect(page.getByText('Ce champ est obligatoire')).toBeHidden();
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Ce champ est obligatoire')).toBeVisible();
+  await page.keyboard.type("D'Artagnan");
   await page.keyboard.press('Enter');
   await page.getByRole('combobox').pressSequentially('69003');
   await page.getByRole('option', { name: /69003/ }).click();

@@ -3,6 +3,7 @@ import { form, required, validate } from '@angular/forms/signals';
 import type { Town } from '../../core/places/postal-code-service';
 import { getPercent } from '../../core/util/utils';
 import { isEmail, isMobile, isName, isNewPassword } from '../../ui/field/field-rules';
+import { goToFirstFault } from '../../ui/field/first-fault';
 import type { NewAccount } from '../offered/account-flow';
 import { forgetSignUp, keepSignUp, keptSignUp } from '../offered/kept-sign-up';
 import { EmailCheck } from '../offered/email-check';
@@ -74,9 +75,8 @@ export class SignUpForm {
     if (this.step() === PASSWORD_STEP) void this.email.check(this.values().email);
   }
 
-  /** Also of fields that the student has not been to. */
-  showFaults(): void {
-    for (const name of steps[this.step()]!.fields) this.fields[name]().markAsTouched();
+  goToFirstFault(): void {
+    goToFirstFault(steps[this.step()]!.fields.map((name) => this.fields[name]));
   }
 
   keep(): void {

@@ -9,7 +9,7 @@ export interface Step {
 /** One screen each. The first four make the account, the others are questions about the student. */
 export const steps: readonly Step[] = [
   {
-    fields: ['lastName', 'firstName'],
+    fields: ['firstName', 'lastName'],
     title: ['Bienvenue, nous c’est Quorna, et', 'toi\u00a0?', ''],
   },
   { fields: ['town'], title: ['En voiture,', '', 'Quel est ton code postal\u00a0?'] },

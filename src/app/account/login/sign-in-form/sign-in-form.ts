@@ -5,6 +5,7 @@ import type { Student } from '../../../core/student/student';
 import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { QrnField } from '../../../ui/field/qrn-field';
 import { isEmail } from '../../../ui/field/field-rules';
+import { goToFirstFault } from '../../../ui/field/first-fault';
 import { keptSignUp } from '../../offered/kept-sign-up';
 import { AccountFlow, type Told } from '../../offered/account-flow';
 import { ToldNotice } from '../told-notice/told-notice';
@@ -53,11 +54,7 @@ export class SignInForm {
 
   protected async signIn(event: Event): Promise<void> {
     event.preventDefault();
-    if (!this.fields().valid()) {
-      this.fields.email().markAsTouched();
-      this.fields.password().markAsTouched();
-      return;
-    }
+    if (!this.fields().valid()) return goToFirstFault([this.fields.email, this.fields.password]);
     const { email, password } = this.#values();
     const outcome = await this.#flow.signIn(email, password);
     if (!outcome) return;

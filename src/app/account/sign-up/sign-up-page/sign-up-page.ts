@@ -144,7 +144,7 @@ export class SignUpPage extends BasePage {
   protected async goOn(event: Event): Promise<void> {
     event.preventDefault();
     if (this.checking()) return;
-    if (!this.form.canGoOn()) return this.form.showFaults();
+    if (!this.form.canGoOn()) return this.form.goToFirstFault();
     if (this.form.isLast()) return this.#create();
     if (this.form.step() === PASSWORD_STEP) {
       this.checking.set(true);
