@@ -100,6 +100,8 @@ test('a long list has pages; an exam that fails keeps to itself', async ({ page,
   await expect(page).toHaveURL(/boutique\/paiement\/211\?quantity=1/);
   await school.delayPayments();
   await button(page, 'Payer').click();
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(page.getByText('Vérification de ton paiement')).toBeVisible();
   // An exam that lacks no credit says nothing of this one's.
   await page.goto('/lecons/1052');
   await expect(button(page, 'Certificat d’assurance')).toBeVisible();

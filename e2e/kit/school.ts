@@ -152,7 +152,7 @@ export function open(site: string, otherForms = false): Promise<School> {
 }
 
 function journeys(site: string) {
-  return base.extend<{ policy: void }, { school: School; otherForms: boolean }>({
+  return base.extend<{ policy: void; routes: void }, { school: School; otherForms: boolean }>({
     otherForms: [false, { scope: 'worker', option: true }],
     school: [
       async ({ otherForms }, use) => {
@@ -173,6 +173,15 @@ function journeys(site: string) {
         });
         await use();
         expect(refused).toEqual([]);
+      },
+      { auto: true },
+    ],
+    /** What a journey answers by itself may still be on its way when it ends. */
+    routes: [
+      async ({ context }, use) => {
+        await use();
+        const end = { behavior: 'ignoreErrors' } as const;
+        await Promise.all(context.pages().map((page) => page.unrouteAll(end)));
       },
       { auto: true },
     ],
