@@ -70,8 +70,8 @@ async function changeSignIn(page: Page, school: School): Promise<void> {
 
 async function choosePassword(page: Page, school: School, password: string): Promise<void> {
   await page.goto('/login/signIn');
-  await button(page, 'Mot de passe oublié ?').click();
   await field(page, 'Email').fill('zoe@ecole.test');
+  await button(page, 'Mot de passe oublié ?').click();
   await button(page, 'Réinitialiser').click();
   await expect(page.getByText(/Un email a été envoyé/)).toBeVisible();
   await page.goto(await latestLetter(school, 'zoe@ecole.test'));

@@ -10,7 +10,7 @@ import { SessionService } from '../../../core/student/session-service';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
 import { WaitingModal } from '../../../ui/waiting/waiting-modal/waiting-modal';
-import { forgetSignUp } from '../../offered/kept-sign-up';
+import { forgetSignUp, keptSignUp } from '../../offered/kept-sign-up';
 import { AccountFlow } from '../../offered/account-flow';
 import { pageAfterSignIn } from '../page-after-sign-in';
 import { ResetForm } from '../reset-form/reset-form';
@@ -36,6 +36,8 @@ export class LoginPage extends BasePage {
   readonly #config = inject(ConfigService);
   protected readonly flow = inject(AccountFlow);
 
+  /** Whoever found in the sign-up that the account exists need not type its address again. */
+  protected readonly typed = signal({ email: keptSignUp()?.values.email ?? '', password: '' });
   protected readonly version = environment.version;
   /** Without the account's data the bars lead nowhere. */
   protected readonly bars = this.#errors.isCriticalFlow ? 'none' : 'both';

@@ -1,4 +1,4 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
+import { Component, computed, inject, model, output, signal } from '@angular/core';
 import { form, FormField } from '@angular/forms/signals';
 import { LoadingButtonComponent } from '../../../ui/loading-button/loading-button-component';
 import { QrnField } from '../../../ui/field/qrn-field';
@@ -14,11 +14,12 @@ import { ToldNotice } from '../told-notice/told-notice';
   styleUrl: '../login-form.css',
 })
 export class ResetForm {
+  /** Those of the sign-in: the address need not be typed again. */
+  readonly values = model({ email: '', password: '' });
   readonly cancelled = output<void>();
 
   readonly #flow = inject(AccountFlow);
-  readonly #values = signal({ email: '' });
-  protected readonly fields = form(this.#values, (path) => isEmail(path.email));
+  protected readonly fields = form(this.values, (path) => isEmail(path.email));
   protected readonly notice = signal<Told | null>(null);
   protected readonly button = computed(() => ({
     text: 'Réinitialiser',
@@ -43,7 +44,7 @@ export class ResetForm {
 
   protected async reset(event?: Event): Promise<void> {
     event?.preventDefault();
-    const told = await this.#flow.resetPassword(this.#values().email);
+    const told = await this.#flow.resetPassword(this.values().email);
     if (told) this.notice.set(told);
   }
 }

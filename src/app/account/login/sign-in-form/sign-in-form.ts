@@ -1,4 +1,4 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
+import { Component, computed, inject, model, output, signal } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { MailcheckerService } from '../../../core/outlets/mailchecker-service';
 import type { Student } from '../../../core/student/student';
@@ -6,7 +6,6 @@ import { LoadingButtonComponent } from '../../../ui/loading-button/loading-butto
 import { QrnField } from '../../../ui/field/qrn-field';
 import { isEmail } from '../../../ui/field/field-rules';
 import { goToFirstFault } from '../../../ui/field/first-fault';
-import { keptSignUp } from '../../offered/kept-sign-up';
 import { AccountFlow, type Told } from '../../offered/account-flow';
 import { ToldNotice } from '../told-notice/told-notice';
 
@@ -18,22 +17,21 @@ import { ToldNotice } from '../told-notice/told-notice';
   styleUrl: '../login-form.css',
 })
 export class SignInForm {
+  readonly values = model({ email: '', password: '' });
   readonly signedIn = output<Student>();
   readonly forgotten = output<void>();
 
   readonly #flow = inject(AccountFlow);
   readonly #checker = inject(MailcheckerService);
-  /** Whoever found in the sign-up that the account exists need not type its address again. */
-  readonly #values = signal({ email: keptSignUp()?.values.email ?? '', password: '' });
   readonly #checked = signal('');
 
-  protected readonly fields = form(this.#values, (path) => {
+  protected readonly fields = form(this.values, (path) => {
     isEmail(path.email);
     required(path.password);
   });
   protected readonly notice = signal<Told | null>(null);
   protected readonly suggestion = computed(() => {
-    const { email } = this.#values();
+    const { email } = this.values();
     if (!email || email !== this.#checked() || !this.fields.email().valid()) return null;
     return this.#checker.checkeMail(email)?.full ?? null;
   });
@@ -44,23 +42,23 @@ export class SignInForm {
   }));
 
   protected check(): void {
-    this.#checked.set(this.#values().email);
+    this.#checked.set(this.values().email);
   }
 
   protected takeSuggestion(email: string): void {
-    this.#values.update((values) => ({ ...values, email }));
+    this.values.update((values) => ({ ...values, email }));
     this.check();
   }
 
   protected async signIn(event: Event): Promise<void> {
     event.preventDefault();
     if (!this.fields().valid()) return goToFirstFault([this.fields.email, this.fields.password]);
-    const { email, password } = this.#values();
+    const { email, password } = this.values();
     const outcome = await this.#flow.signIn(email, password);
     if (!outcome) return;
     this.notice.set(outcome.ok ? null : outcome);
     if (!outcome.ok) return;
-    this.#values.set({ email: '', password: '' });
+    this.values.set({ email: '', password: '' });
     this.fields().reset();
     this.signedIn.emit(outcome.student);
   }
