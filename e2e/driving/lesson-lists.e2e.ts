@@ -139,12 +139,14 @@ test('three ratings in a row, the second failing', async ({ page, school }) => {
   await page.getByRole('textbox').fill('Très clair');
   await school.rule({ path: '/api/v1/ratings', status: 500 });
   await button(page, 'Valider').click();
-  await expect(page.getByText('pas encore si ta note est enregistrée')).toBeVisible();
+  const doubt = page.getByText('pas encore si ta note est enregistrée');
+  await expect(doubt).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Leçons à noter : 2' })).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('Très clair');
   await school.endRules();
   await loseReply(page, '**/ratings');
   await button(page, 'Valider').click();
+  await expect(doubt).toBeHidden({ timeout: 2000 });
   await expect(page.getByText('Ta leçon avec Léa')).toBeVisible();
 
   await page.getByRole('radio', { name: '5' }).check();
