@@ -60,6 +60,14 @@ test('a phone held sideways shows a question with its picture, its button and it
   await expect(button(page, 'Continuer')).toBeInViewport(all);
 });
 
+test('a phone held sideways reaches the last link of the menu', async ({ page, school }) => {
+  await page.setViewportSize({ width: 844, height: 340 });
+  await school.signIn(page, 'conduite@ecole.test', { at: 'conduite' });
+  await button(page, 'Menu').click();
+  await page.getByRole('navigation').getByRole('link', { name: 'Profil' }).click();
+  await expect(page).toHaveURL(/profil/);
+});
+
 test('a beginner reads and hears that the first answer was wrong', async ({ page, school }) => {
   await school.signIn(page, 'nouveau@ecole.test', { at: 'series/entrainements/3/0/0' });
   await page.locator('.answer').first().click();
