@@ -59,7 +59,7 @@ test('far from any meeting point the prices are those of the nearest', async ({ 
   expect(postal_code).not.toBe('48000');
   await button(page, 'Valider').press('Enter');
   await expect(best(page)).toBeVisible();
-  await expect(page.locator('offres-page')).toBeFocused();
+  await expect(page.getByRole('main')).toBeFocused();
   expect((await school.asked('/api/v1/offers')).at(-1)?.query).toEqual({ postal_code });
 });
 

@@ -83,7 +83,7 @@ test('Back goes through the screens of a page, then through the pages', async ({
   await expectAccessible(page);
   await button(page, /Par thème/).click();
   await expect(page.getByText('Détails de la réussite').first()).toBeVisible();
-  await expect(page.locator('gamification-page')).toBeFocused();
+  await expect(page.getByRole('main')).toBeFocused();
   expect(await page.locator('gamification-page').evaluate((it) => it.scrollTop)).toBe(0);
   await back(page);
   await expect(heading(page, 'Progression dans cette catégorie')).toBeVisible();

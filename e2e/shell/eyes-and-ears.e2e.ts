@@ -29,8 +29,11 @@ for (const forcedColors of ['none', 'active'] as const) {
     await school.signIn(page, 'conduite@ecole.test');
     for (const at of HUBS) {
       await page.goto(`/${at}`);
-      await expect(page.locator('.ion-page[tabindex]')).toBeFocused();
+      await expect(page.getByRole('main')).toBeFocused();
       await expect(page.locator('.ion-page .bone')).toHaveCount(0);
+      // From the bar's first link on.
+      await page.locator('top-nav-component a').first().focus();
+      await page.keyboard.press('Shift+Tab');
       const unseen: string[] = [];
       let count = 0;
       for (let stop = await nextStop(page); stop; stop = await nextStop(page)) {

@@ -46,7 +46,7 @@ export type Loaded = Result<unknown> | void;
  *       return offers;
  *     }
  */
-@Directive({ host: { class: 'ion-page', tabindex: '-1' } })
+@Directive({ host: { class: 'ion-page', tabindex: '-1', '(focus)': 'readOn()' } })
 export abstract class BasePage implements OnInit {
   protected readonly appInitService = inject(AppInitService);
   protected readonly navigationService = inject(NavigationService);
@@ -187,6 +187,11 @@ export abstract class BasePage implements OnInit {
   }
   launchToaster(options: ToasterOptions): Notice {
     return this.#notices.toast(options);
+  }
+
+  /** The keyboard and a screen reader go on after the bars, not in front of them. */
+  protected readOn(): void {
+    this.#element.nativeElement.querySelector('main')?.focus({ preventScroll: true });
   }
 
   #onStep({ init, stepDone, initDone }: InitStepState): void {
