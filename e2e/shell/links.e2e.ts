@@ -10,6 +10,11 @@ test('the first address leads a guest where guests may go', async ({ page }) => 
   await page.goto('/dashboard');
   await expect(page).toHaveURL(/\/login$/);
   expect(await stored(page)).toMatchObject({ redirectAfterLogIn: 'dashboard' });
+  await page.goto('/ul/convocation?utm_source=mail');
+  await expect(page).toHaveURL(/\/login$/);
+  expect(await stored(page)).toMatchObject({
+    redirectAfterLogIn: 'convocation?utm_source=mail',
+  });
   await page.goto('/ul/reussites');
   await expect(page).toHaveURL(/\/reussites$/);
   await page.goto('/nulle-part');

@@ -15,6 +15,9 @@ const needLogIn = [
   'series/thematiques',
   'notation',
   'paiement-confirmation',
+  'convocation',
+  'mon-inscription-examen',
+  'parrainage',
 ];
 
 /**
@@ -28,5 +31,5 @@ export function firstPage(
 ): 'stay' | 'login' | 'open' {
   const [path = ''] = route.split('?');
   if (path === 'splash' || readSignInLink(arrival)) return 'stay';
-  return !signedIn && (needLogIn.includes(route) || path === 'profil') ? 'login' : 'open';
+  return !signedIn && needLogIn.includes(path) ? 'login' : 'open';
 }

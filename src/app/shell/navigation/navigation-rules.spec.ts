@@ -43,8 +43,7 @@ describe('firstPage', () => {
     ['code', `${home}?id=1&token=t&created_at=c`, true, 'stay'],
     ['dashboard', home, true, 'open'],
     ['dashboard', home, false, 'login'],
-    ['dashboard?a=1', home, false, 'open'],
-    ['profil?a=1', home, false, 'login'],
+    ['documents?utm_source=mail', home, false, 'login'],
     ['code', home, false, 'open'],
   ])('%s from %s, signed in: %s', (route, arrival, signedIn, expected) => {
     expect(firstPage(route, arrival, signedIn)).toBe(expected);
