@@ -46,6 +46,17 @@ for (const forcedColors of ['none', 'active'] as const) {
   });
 }
 
+test('a laptop shows a question with its last answer above the button', async ({
+  page,
+  school,
+}) => {
+  await page.setViewportSize({ width: 1366, height: 650 });
+  await school.signIn(page, 'code@ecole.test', { at: 'series/entrainements/3/0/0' });
+  const last = await page.locator('.answer').last().boundingBox();
+  const send = await button(page, 'Valider').boundingBox();
+  expect(last!.y + last!.height).toBeLessThan(send!.y);
+});
+
 test('a phone held sideways shows a question with its picture, its button and its verdict', async ({
   page,
   school,
