@@ -116,3 +116,14 @@ test('“Réessayer” brings a page whose data did not come', async ({ page, sc
   await expect(button(page, /Réviser le code/)).toBeVisible();
   await expect(heading(page, /indisponible/)).toHaveCount(0);
 });
+
+test('Back closes the menu of a tablet, and the page stays', async ({ page, school }) => {
+  await page.setViewportSize({ width: 820, height: 1180 });
+  await school.signIn(page, 'code@ecole.test', { at: 'offres' });
+  const menu = button(page, 'Menu');
+  await menu.click();
+  await expect(menu).toHaveAttribute('aria-expanded', 'true');
+  await back(page);
+  await expect(menu).toHaveAttribute('aria-expanded', 'false');
+  await expect(page).toHaveURL(/\/offres$/);
+});

@@ -10,6 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { until } from '../../core/util/until';
+import { closeOnBack } from '../../ui/back/close-on-back';
 import { QrnIcon } from '../../ui/icon/qrn-icon';
 import { keptOptions } from '../../ui/options/kept-options';
 import { Screen } from '../../ui/screen/screen';
@@ -61,6 +62,7 @@ export class TopNavComponent {
 
   constructor() {
     const notices = inject(AccountNotices);
+    closeOnBack(() => this.navOpened.set(false), this.navOpened);
     void until(() => this.items() !== null, inject(Injector)).then(() => {
       this.initDone.emit(true);
       void notices.raise();
