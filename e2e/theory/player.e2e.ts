@@ -153,7 +153,9 @@ test('forty questions at full speed: one address, one page view and one answer e
   }
   // The code of the results does not come over a line that is broken, and then it does.
   await page.context().setOffline(true);
+  const lost = page.waitForEvent('requestfailed', (request) => request.url().endsWith('.js'));
   await page.keyboard.press('Enter');
+  await lost;
   await expect(page.getByText('Tu es hors ligne').first()).toBeVisible();
   await page.context().setOffline(false);
   await goOn(page).click();
