@@ -24,7 +24,7 @@ import { AppInitService, type InitStepState } from '../../core/start-up/app-init
 import { TapGuard } from '../../ui/taps/tap-guard';
 import { NavigationService } from '../navigation/navigation-service';
 import { offlineGuard } from './offline-guard';
-import { followScreens, type PageScreens } from './page-screens';
+import { followScreens, type PageScreens, readOn } from './page-screens';
 import { type Asked, isToldAlready, refusalToast } from './refusal-text';
 
 /** A page counts as slow after this time, and shows the shape of what will come. */
@@ -46,7 +46,7 @@ export type Loaded = Result<unknown> | void;
  *       return offers;
  *     }
  */
-@Directive({ host: { class: 'ion-page', tabindex: '-1', '(focus)': 'readOn()' } })
+@Directive({ host: { class: 'ion-page', tabindex: '-1' } })
 export abstract class BasePage implements OnInit {
   protected readonly appInitService = inject(AppInitService);
   protected readonly navigationService = inject(NavigationService);
@@ -189,11 +189,6 @@ export abstract class BasePage implements OnInit {
     return this.#notices.toast(options);
   }
 
-  /** The keyboard and a screen reader go on after the bars, not in front of them. */
-  protected readOn(): void {
-    this.#element.nativeElement.querySelector('main')?.focus({ preventScroll: true });
-  }
-
   #onStep({ init, stepDone, initDone }: InitStepState): void {
     if (this.withInit && !this.loaded() && stepDone && init >= 1) {
       this.#loader.setSteps(init + 1, this.#steps);
@@ -251,6 +246,6 @@ export abstract class BasePage implements OnInit {
   #takeFocus(): void {
     const page = this.#element.nativeElement;
     const at = document.activeElement;
-    if (!at || at === document.body || !document.contains(at)) page.focus({ preventScroll: true });
+    if (!at || at === document.body || !document.contains(at)) readOn(page);
   }
 }

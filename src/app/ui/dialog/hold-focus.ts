@@ -36,7 +36,8 @@ export class HoldFocus {
     let before = document.activeElement;
     afterNextRender(() => {
       // What opened by itself gives the focus to its page.
-      if (before === document.body) before = this.#element.closest('.ion-page');
+      const page = this.#element.closest('.ion-page');
+      if (before === document.body) before = page?.querySelector('main') ?? page;
       // A field inside may have taken it already.
       if (!this.#element.contains(document.activeElement)) {
         this.#element.focus({ preventScroll: true });
