@@ -21,10 +21,11 @@ import type { ModalType } from '../../core/ports/modal-types';
 import { Notices, type Notice, type ToasterOptions } from '../../core/ports/notices';
 import type { Result } from '../../core/result';
 import { AppInitService, type InitStepState } from '../../core/start-up/app-init-service';
+import { contentOf } from '../../ui/scroll-bar/content-of';
 import { TapGuard } from '../../ui/taps/tap-guard';
 import { NavigationService } from '../navigation/navigation-service';
 import { offlineGuard } from './offline-guard';
-import { followScreens, type PageScreens, readOn } from './page-screens';
+import { followScreens, type PageScreens } from './page-screens';
 import { type Asked, isToldAlready, refusalToast } from './refusal-text';
 
 /** A page counts as slow after this time, and shows the shape of what will come. */
@@ -246,6 +247,7 @@ export abstract class BasePage implements OnInit {
   #takeFocus(): void {
     const page = this.#element.nativeElement;
     const at = document.activeElement;
-    if (!at || at === document.body || !document.contains(at)) readOn(page);
+    const isFree = !at || at === document.body || !document.contains(at);
+    if (isFree) contentOf(page).focus({ preventScroll: true });
   }
 }

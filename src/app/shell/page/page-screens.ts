@@ -9,6 +9,7 @@ import {
   untracked,
 } from '@angular/core';
 import { BackStack } from '../../core/ports/back-stack';
+import { contentOf } from '../../ui/scroll-bar/content-of';
 import { tapsBelongTo } from '../../ui/taps/tap-guard';
 import { NavigationService } from '../navigation/navigation-service';
 
@@ -58,10 +59,5 @@ export function followScreens({ current, isFirst, back, leave, isBook }: PageScr
 function toTheTop(page: HTMLElement, tapped: Element | null): void {
   page.scrollTop = 0;
   const at = document.activeElement;
-  if (at === tapped || at === document.body) readOn(page);
-}
-
-/** The keyboard and a screen reader go on at what the page tells, after its bars. */
-export function readOn(page: HTMLElement): void {
-  (page.querySelector('main') ?? page).focus({ preventScroll: true });
+  if (at === tapped || at === document.body) contentOf(page).focus({ preventScroll: true });
 }

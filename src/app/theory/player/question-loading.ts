@@ -6,7 +6,7 @@ import { linkOf, SerieLauncher, type Run } from '../engine/offered/serie-launche
 import { firstUnanswered } from '../engine/offered/session-rules';
 import { SuddenDeathRun } from '../engine/offered/sudden-death-run';
 import { theoryModes, type RouteType } from '../engine/offered/theory-modes';
-import { QuestionsAhead } from './questions-ahead';
+import { QuestionsAhead } from './offered/questions-ahead';
 import type { QuestionVisit, Shown } from './question-visit';
 
 /** What an address leads to: a question, another address, or nothing. */

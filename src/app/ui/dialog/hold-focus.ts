@@ -1,5 +1,6 @@
 import { afterNextRender, DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
 import { closeOnBack, pressEscape } from '../back/close-on-back';
+import { contentOf } from '../scroll-bar/content-of';
 import { TapGuard } from '../taps/tap-guard';
 
 const reachable =
@@ -36,8 +37,8 @@ export class HoldFocus {
     let before = document.activeElement;
     afterNextRender(() => {
       // What opened by itself gives the focus to its page.
-      const page = this.#element.closest('.ion-page');
-      if (before === document.body) before = page?.querySelector('main') ?? page;
+      const page = this.#element.closest<HTMLElement>('.ion-page');
+      if (before === document.body) before = page && contentOf(page);
       // A field inside may have taken it already.
       if (!this.#element.contains(document.activeElement)) {
         this.#element.focus({ preventScroll: true });

@@ -12,7 +12,6 @@ import { PageLoaderComponent } from '../../../ui/loading/page-loader';
 import { EmojiText } from '../../../ui/text/emoji-text';
 import { FREE_QUESTIONS } from '../../engine/offered/free-questions';
 import { nameVisit } from '../../engine/offered/name-visit';
-import { QuestionsService } from '../../engine/offered/questions-service';
 import { isOpenTo } from '../../engine/offered/serie';
 import { linkOf, SerieLauncher, type Run } from '../../engine/offered/serie-launcher';
 import { themeOf } from '../../engine/offered/serie-themes';
@@ -21,7 +20,7 @@ import { SessionsService } from '../../engine/offered/sessions-service';
 import { SessionsSync } from '../../engine/offered/sessions-sync';
 import { isRouteType, theoryModes, type RouteType } from '../../engine/offered/theory-modes';
 import { askForRating } from '../../../engagement/offered/ask-for-rating';
-import { sourcesOf } from '../../player/offered/media/media-sources';
+import { QuestionsAhead } from '../../player/offered/questions-ahead';
 import type { Launch } from '../launch';
 import { LaunchCountdown } from '../launch-countdown/launch-countdown';
 import { LaunchFinder, type Found } from '../launch-finder';
@@ -63,7 +62,7 @@ export class BufferPage extends BasePage {
   readonly #kept = inject(SessionsContext);
   readonly #finder = inject(LaunchFinder);
   readonly #launcher = inject(SerieLauncher);
-  readonly #questions = inject(QuestionsService);
+  readonly #ahead = inject(QuestionsAhead);
   readonly #desktop = inject(Screen).desktop;
 
   readonly #address = inject(ActivatedRoute).snapshot.paramMap;
@@ -147,7 +146,7 @@ export class BufferPage extends BasePage {
         this.openModalPack('modalSeriesGuest');
       } else if (this.#countsDown(run.value)) {
         this.counting.set(linkOf(run.value));
-        void this.#fetchPicture(run.value.serie.questions[0]!);
+        void this.#ahead.fetchFirst(run.value.serie.questions[0]!);
       } else await this.openLink(linkOf(run.value));
     } finally {
       this.waitingForApi.set(false);
@@ -194,13 +193,6 @@ export class BufferPage extends BasePage {
 
   #countsDown({ type, session }: Run): boolean {
     return !this.#desktop() && (type === 'erreurs' || session.answersCount === 0);
-  }
-
-  /** It comes while the launch counts down, not after it. */
-  async #fetchPicture(firstQuestion: string): Promise<void> {
-    const question = await this.#questions.getQuestion(firstQuestion);
-    if (!question.ok) return;
-    for (const address of sourcesOf(question.value, 'question').pictures) new Image().src = address;
   }
 
   #backLink(): string {

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { NetworkService } from '../../core/network/network-service';
-import { Device } from '../../platform/device/device';
-import type { Question } from '../engine/offered/question';
-import { QuestionsService } from '../engine/offered/questions-service';
-import { sourcesOf, type MediaScope } from './offered/media/media-sources';
+import { NetworkService } from '../../../core/network/network-service';
+import { Device } from '../../../platform/device/device';
+import type { Question } from '../../engine/offered/question';
+import { QuestionsService } from '../../engine/offered/questions-service';
+import { sourcesOf, type MediaScope } from './media/media-sources';
 
 /** Browsers keep a picture ready to draw as long as somebody holds it. */
 const HELD = 6;
@@ -44,6 +44,12 @@ export class QuestionsAhead {
       await this.#media(question.value, 'question', sound);
       if (this.#isPhone && corrects) await this.#media(question.value, 'answer', sound);
     }
+  }
+
+  /** It comes while the launch counts down, not after it. */
+  async fetchFirst(id: string): Promise<void> {
+    const question = await this.#questions.getQuestion(id);
+    if (question.ok) await this.#media(question.value, 'question', false);
   }
 
   async #media(question: Question, scope: MediaScope, sound: boolean): Promise<void> {
