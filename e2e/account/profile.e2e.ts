@@ -94,6 +94,28 @@ test('a town that could not be looked up is not lost', async ({ page, school }) 
   expect(asked?.body).toMatchObject({ postal_code: '69003' });
 });
 
+test('a new postal code is saved once its town is there, and nothing in its place', async ({
+  page,
+  school,
+}) => {
+  await open(page, school, 'conduite@ecole.test', 'edit-profil');
+  const town = page.getByRole('combobox');
+  await expect(town).toHaveValue(/69003/);
+  await school.rule({ path: '/api/v1/cities', status: 500 });
+  await button(page, 'Effacer').click();
+  await town.pressSequentially('44000');
+  await button(page, 'Valider').click();
+  await expect(page.getByText('La recherche a échoué')).toBeVisible();
+  await expect(page.getByText('car certains champs sont invalides')).toBeVisible();
+  await school.endRules();
+  await school.rule({ path: '/api/v1/cities', delay: 1000, times: 1 });
+  await button(page, 'Valider').click();
+  await expect(page.getByText('Ton profil a bien été mis à jour')).toBeVisible();
+  await expect(town).toHaveValue('Nantes (44000)');
+  const saved = await school.asked('/api/v1/students/104/profile');
+  expect(saved.map(({ body }) => body)).toMatchObject([{ postal_code: '44000' }]);
+});
+
 test('a picture is taken or turned down with the reason', async ({ page, school }) => {
   await open(page, school, 'conduite@ecole.test', 'edit-profil');
   const choose = async (mimeType: string, buffer: Buffer) => {

@@ -52,6 +52,29 @@ async function finish(page: Page, email: string): Promise<void> {
 const created = async (school: School) =>
   (await school.asked('/api/auth')).filter(({ path }) => path === '/api/auth');
 
+test('the tap that leaves the field of the town leads on, also before its answer', async ({
+  page,
+  school,
+}) => {
+  await page.goto('/login/register');
+  await field(page, 'Prénom').fill('Éloïse');
+  await field(page, 'Nom').fill('Martin');
+  await button(page, 'Suivant').click();
+  const town = page.getByRole('combobox');
+  await town.pressSequentially('44000');
+  await expect(page.getByRole('option')).toHaveCount(1);
+  await button(page, 'Suivant').click();
+  await expect(heading(page, /téléphone/)).toBeVisible();
+
+  await button(page, 'Retour').click();
+  await button(page, 'Effacer').click();
+  await expect(button(page, 'Suivant')).toBeDisabled();
+  await school.rule({ path: '/api/v1/cities', delay: 1000 });
+  await town.pressSequentially('69003');
+  await button(page, 'Suivant').dblclick();
+  await expect(heading(page, /téléphone/)).toBeVisible();
+});
+
 test('a visitor becomes a student, by keyboard, and starts the theory', async ({
   page,
   school,

@@ -168,6 +168,18 @@ test('a new student on an iPhone is asked one thing before paying', async ({ pag
   expect(JSON.stringify(await sentEvents(page))).not.toContain('modalConsentPush');
 });
 
+test('a tap sends the new account whose town is still looked up', async ({ page, school }) => {
+  await page.goto('/tunnel-paiement/code_premium');
+  await giveEmail(page, 'eloise@ecole.test');
+  await fillAccount(page);
+  await button(page, 'Effacer').and(page.locator('.qrn_delete')).click();
+  await expect(button(page, "S'inscrire")).toBeDisabled();
+  await school.rule({ path: '/api/v1/cities', delay: 1000 });
+  await page.getByRole('combobox').pressSequentially('44000');
+  await button(page, "S'inscrire").click();
+  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=2&quantity=1');
+});
+
 for (const path of ['/api/v1/token', '/api/v3/tunnel/nodes']) {
   test(`a session that has expired at ${path} leads to the login, with all answers`, async ({
     page,

@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { FormField, FormRoot } from '@angular/forms/signals';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { PostalCodeService } from '../../core/places/postal-code-service';
@@ -89,6 +89,7 @@ export class EditProfilPage extends SignedInPage {
   }));
   /** The lookup also reports nothing when its first search failed: that must not cost the stored code. */
   protected townTouched = false;
+  private readonly townField = viewChild(AutocompleteComponent);
 
   protected chooseTown(code: unknown): void {
     const postalCode = typeof code === 'string' ? code : '';
@@ -100,6 +101,11 @@ export class EditProfilPage extends SignedInPage {
   protected async submitProfilForm(): Promise<void> {
     const student = this.student();
     if (!student || this.isOffline()) return;
+    // Only a town that was found says which postal code is meant.
+    await this.townField()?.settled();
+    if (this.townField()?.undecided() || this.profile().invalid()) {
+      return this.showFormErrors.set(true);
+    }
     const form = sentProfile(this.profile().value());
     const answer = await this.studentService.updateProfile(form, student.remoteId);
     if (!answer.ok) return this.refuse(answer.error);

@@ -37,7 +37,8 @@ function shown(options: Partial<LookupOptions>, type = AutocompleteComponent) {
   };
   const names = () => [...host.querySelectorAll('li')].map((li) => li.textContent?.trim());
   const ready = give({ service, ...fields, ...options });
-  return { ready, host, heard, answers, input, write, answer, leave, names, give };
+  const settled = () => fixture.componentInstance.settled();
+  return { ready, host, heard, answers, input, write, answer, leave, names, give, settled };
 }
 
 test('asks from two characters on, and hears only the newest answer', async () => {
@@ -83,6 +84,30 @@ test('a failed lookup is told, and asked again when the student comes back', asy
   await field.answer('Lyon', [lyon]);
   await field.leave();
   expect([field.input().value, field.heard]).toEqual(['Lyon (69003)', [[], 3]]);
+});
+
+test('a form that is sent waits for the answer, asks again after a failure, and hangs on nothing', async () => {
+  const field = shown({ value: '69003' });
+  await field.ready;
+  await field.settled();
+  await field.write('Lyon');
+  const first = field.settled();
+  await field.answer('Lyon', null);
+  field.answers['Lyon']!.complete();
+  await first;
+  expect([field.input().value, field.heard]).toEqual(['Lyon', [[]]]);
+  const second = field.settled();
+  await field.answer('Lyon', [lyon]);
+  field.answers['Lyon']!.complete();
+  await second;
+  expect([field.input().value, field.heard]).toEqual(['Lyon (69003)', [[], 3]]);
+
+  const left = shown({});
+  await left.ready;
+  await left.write('Lyon');
+  const never = left.settled();
+  TestBed.resetTestingModule();
+  await never;
 });
 
 test('a search reports all that was found, reduced to its fields', async () => {

@@ -49,6 +49,8 @@ export class AutocompleteComponent implements OnChanges {
   protected readonly focused = signal(false);
   protected readonly settledOnce = signal(false);
   protected readonly listed = computed(() => this.open() && this.candidates().length > 0);
+  /** The text stands for no entry yet. */
+  readonly undecided = computed(() => !this.select() && !this.picked() && !!this.text().trim());
   protected readonly problem = afterRelease(() => {
     if (this.found.answer() === 'failed') return 'La recherche a échoué. Vérifie ta connexion.';
     const missing = this.options().required && !this.text().trim() && this.settledOnce();
@@ -74,6 +76,14 @@ export class AutocompleteComponent implements OnChanges {
   /** The form was sent without it: an empty field says that it is needed. */
   markAsTouched(): void {
     this.settledOnce.set(true);
+  }
+
+  /** The form is sent: ends once it is decided what the text stands for, or can't be. */
+  async settled(): Promise<void> {
+    if (!this.undecided()) return;
+    if (this.found.answer() === 'failed') this.#look(this.text());
+    this.#settle();
+    await this.found.answered();
   }
 
   protected setUp(): void {
@@ -227,13 +237,9 @@ export class AutocompleteComponent implements OnChanges {
     else if (key === 'Escape' && this.listed()) {
       this.open.set(false);
       event.stopPropagation();
-    } else if (pressed && this.#undecided()) this.#enter();
+    } else if (pressed && (this.select() ? this.open() : this.undecided())) this.#enter();
     else return;
     event.preventDefault();
-  }
-
-  #undecided(): boolean {
-    return this.select() ? this.open() : !this.picked() && !!this.text().trim();
   }
 
   #enter(): void {

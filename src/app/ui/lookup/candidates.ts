@@ -29,6 +29,11 @@ export class Candidates {
     this.#list.set(list);
   }
 
+  /** Ends once the newest question has its answer, or is given up. */
+  answered(): Promise<void> {
+    return new Promise((end) => (this.#asked ? this.#asked.add(end) : end()));
+  }
+
   /** The earlier candidates stay until the answer is here. */
   ask(service: LookupService | undefined, text: string, then: () => void): void {
     this.#asked?.unsubscribe();

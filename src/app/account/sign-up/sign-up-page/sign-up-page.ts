@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { of } from 'rxjs';
 import { environment } from '../../../../environments/environment';
@@ -86,10 +86,12 @@ export class SignUpPage extends BasePage {
   /** The screen was changed by the student, who goes on typing there. */
   protected readonly moved = signal(false);
   protected readonly checking = signal(false);
+  private readonly townField = viewChild(AutocompleteComponent);
   protected readonly button = computed(() => ({
     type: 'submit' as const,
     text: this.form.isLast() ? 'Valider' : 'Suivant',
-    disabled: !this.form.canGoOn(),
+    // The tap that leaves the field of the town decides it, and leads on.
+    disabled: !this.form.canGoOn() && !this.townField()?.undecided(),
     loading: this.checking(),
   }));
   /** Nobody wants to hear in the middle of a word that it is not right yet. */
@@ -144,6 +146,13 @@ export class SignUpPage extends BasePage {
   protected async goOn(event: Event): Promise<void> {
     event.preventDefault();
     if (this.checking()) return;
+    const town = this.townField();
+    if (town?.undecided()) {
+      this.checking.set(true);
+      await town.settled();
+      this.checking.set(false);
+      if (town !== this.townField()) return;
+    }
     if (!this.form.canGoOn()) return this.form.goToFirstFault();
     if (this.form.isLast()) return this.#create();
     if (this.form.step() === PASSWORD_STEP) {

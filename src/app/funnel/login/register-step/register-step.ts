@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, untracked, viewChild } from '@angular/core';
+import { Component, computed, inject, input, signal, untracked, viewChild } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { of } from 'rxjs';
 import { PostalCodeService, type Town } from '../../../core/places/postal-code-service';
@@ -33,6 +33,15 @@ export class RegisterStep {
   readonly #navigation = inject(NavigationService);
   private readonly townField = viewChild.required(AutocompleteComponent);
 
+  protected readonly waits = signal(false);
+  /** The town may be all that lacks: the tap on the button decides it. */
+  protected readonly canSend = computed(() => {
+    const { account } = this.login();
+    const isComing = this.townField().undecided();
+    const lacking = account().errorSummary();
+    return lacking.every(({ fieldTree }) => isComing && fieldTree === account.town);
+  });
+
   /** The town picked on an earlier visit is found again without asking for it. */
   protected readonly lookup = computed(() => {
     const town = untracked(this.login().account.town().value);
@@ -56,8 +65,12 @@ export class RegisterStep {
     void this.#navigation.open(link, { target: '_system' });
   }
 
-  protected send(event: Event): void {
+  protected async send(event: Event): Promise<void> {
+    event.preventDefault();
     this.townField().markAsTouched();
+    this.waits.set(true);
+    await this.townField().settled();
+    this.waits.set(false);
     if (submitted(event, this.login().account)) void this.login().signUp();
   }
 }
