@@ -22,6 +22,8 @@ const QUESTIONS = ['location', 'already_code', 'no_code', 'already_drive'];
 const LOGIN = ['email', 'password', 'reset_password', 'sign_up'];
 const NODES = [...QUESTIONS, 'select_hour', 'login', 'password', 'sign_up', 'save_data'];
 const HOURS = ['hour', 'hour_pack'];
+/** Its hours are picked too, and then bought one by one. */
+const SMALL_PACK = 'small_pack';
 
 const ENTRY: Contract = {
   query: {
@@ -64,7 +66,9 @@ function entries(call: Call) {
   const { offer_type = '', user_id } = call.query;
   ownId(call, user_id);
   const questions = offer_type.startsWith('code') ? [] : QUESTIONS;
-  const slugs = HOURS.includes(offer_type) ? [...questions, 'select_hour'] : questions;
+  const slugs = [...HOURS, SMALL_PACK].includes(offer_type)
+    ? [...questions, 'select_hour']
+    : questions;
   const all = [
     ...slugs.map((slug) => ({ slug, sub_slug: null })),
     ...(user_id ? [] : LOGIN).map((sub_slug) => ({ slug: 'login', sub_slug })),
@@ -99,7 +103,9 @@ function node(call: Call) {
   const offerType = text(body['offer_type']);
   const hasCode = answers['already_code']?.['zaz_obtained'] === true;
   const gearbox = text(body['gearbox_type']);
-  const baskets = basketsFor(school, { zipcode, offerType, gearbox, hasCode });
+  const picksHours = slug === 'select_hour' || Boolean(answers['select_hour']);
+  const sold = picksHours && !HOURS.includes(offerType) ? 'hour' : offerType;
+  const baskets = basketsFor(school, { zipcode, offerType: sold, gearbox, hasCode });
   const basket = baskets.find((one) => hoursIn(one) === Number(body['quantity'])) ?? baskets[0];
   const selection = baskets.map((one) => ({
     resume_text: `${hoursIn(one)} ${hoursIn(one) > 1 ? 'heures' : 'heure'}`,

@@ -57,6 +57,19 @@ test('a guest picks 20 hours and signs in: all answers are saved once', async ({
   ]);
 });
 
+test('for a pack the hours that were picked count, not those of its address', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: 'tunnel-paiement/BVM/small_pack/3' });
+  await liveAt(page);
+  await answer(page, /déjà le code/, 'Oui');
+  await answer(page, /déjà réalisé/, 'Oui');
+  await field(page, "Nombre d'heures de conduite").selectOption('20 heures');
+  await button(page, 'Continuer').click();
+  expect(await checkout(page)).toBe('/tunnel/paiement?offer_id=211&quantity=20');
+});
+
 test('a failed screen and a cut connection lose no answer', async ({ page, school }) => {
   await school.signIn(page, 'code@ecole.test', { at: 'tunnel-paiement' });
   await school.rule({ path: '/api/v3/tunnel/nodes/already_code', status: 500, times: 1 });

@@ -235,7 +235,7 @@ export class FirstFunnel {
 
   async #checkOut(offerId: string | number | null | undefined): Promise<void> {
     if (!offerId) return this.#visit.leave('code');
-    const values = { offerId, offerQuantity: boughtAtOnce(this.product) };
+    const values = { offerId, offerQuantity: boughtAtOnce(this.product, this.hours()) };
     const way = this.state() === 'running' ? 'open' : 'passOn';
     await this.checkout[way]('tunnelPaiement', values, 'code');
   }

@@ -18,9 +18,11 @@ export const wishFor = ({ gearboxType, offerType, quantity }: Product): Params =
   quantity,
 });
 
-/** How many the checkout is asked for: only hours are counted, a pack is bought once. */
-export const boughtAtOnce = ({ offerType, quantity }: Product): string | number =>
-  (HOURS.includes(offerType ?? '') && quantity) || 1;
+/** How many the checkout is asked for: the hours picked. An address counts hours only, and no packs. */
+export const boughtAtOnce = (
+  { offerType, quantity }: Product,
+  picked: number | null,
+): string | number => picked || (HOURS.includes(offerType ?? '') && quantity) || 1;
 
 /**
  * The login entries count as one screen, which has an order of its own within. What is new to this
