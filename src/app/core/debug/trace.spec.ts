@@ -23,6 +23,7 @@ test('calls are recorded while recording is on, and nothing private with them', 
 
   logger.isEasyDebugActive = true;
   vi.useFakeTimers({ now: new Date('2024-03-03T14:04:05.006Z') });
+  onTestFinished(() => void vi.useRealTimers());
   const same = { n: 1 };
   traced.add(same, same);
   traced.add({ password: 'permis2026', profile: { jwtToken: 'abc' } }, '/?email=a&token=secret');
@@ -37,7 +38,6 @@ test('calls are recorded while recording is on, and nothing private with them', 
   logger.about = null;
   traced.add('autrement123', null);
   keepSecret('autrement123');
-  vi.useRealTimers();
   logger.isEasyDebugActive = false;
 
   expect(logger.logs[0]).toEqual({

@@ -66,6 +66,7 @@ test('a browser that has kept a copy is told, not blocked', () => {
 
 test('the notice that blocks goes once all that was missing has come', async () => {
   vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   const { errors, fail, closed } = handler(false);
   const comes = { payments: false, gifts: false };
   fail('payments', 500, { again: async () => comes.payments });
@@ -78,5 +79,4 @@ test('the notice that blocks goes once all that was missing has come', async () 
   await vi.advanceTimersByTimeAsync(60_000);
   await closed;
   expect(errors.isCriticalFlow).toBe(false);
-  vi.useRealTimers();
 });

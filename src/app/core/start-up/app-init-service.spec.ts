@@ -55,6 +55,7 @@ test('what fails is reported and passed over, at once or later', async () => {
 
 test('what hangs holds its step for ten seconds, not counting a run of its own', async () => {
   vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   let inner = true;
   const { service, errors, states } = engine({
     1: [() => new Promise(() => undefined)],
@@ -76,5 +77,4 @@ test('what hangs holds its step for ten seconds, not counting a run of its own',
   await vi.advanceTimersByTimeAsync(37_000);
   expect(states.slice(-9)).toEqual(['5✓!', ...full.slice(5)]);
   expect(errors).toHaveLength(1);
-  vi.useRealTimers();
 });

@@ -147,6 +147,7 @@ test('a payment has its offer, and uses its coupon up: that of its plan first', 
 
 test('driving hours are counted from every source', () => {
   const unknown = vi.spyOn(console, 'error').mockReturnValue();
+  onTestFinished(() => unknown.mockRestore());
   const owned = purchases({
     payments: [
       paid('big_pack', { offer_id: 1 }),
@@ -169,5 +170,4 @@ test('driving hours are counted from every source', () => {
     ['Eval offer not implemented'],
   ]);
   expect(owned.nbHoursBought).toBe(33 + 1 + 2 + 4);
-  unknown.mockRestore();
 });

@@ -104,13 +104,13 @@ test('staff rate in the store, whose page opens when the phone asks nothing', as
   await check(3);
   await answer("J'adore");
   vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   review.next('requested');
   review.next('shown');
   vi.advanceTimersByTime(6000);
   expect(openStore).not.toHaveBeenCalled();
   review.next('requested');
   vi.advanceTimersByTime(6000);
-  vi.useRealTimers();
   expect(openStore).toHaveBeenCalledTimes(1);
   expect([open.mock.calls.length, service.launched]).toEqual([0, false]);
 });

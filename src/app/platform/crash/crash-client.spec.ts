@@ -5,6 +5,7 @@ test('an error is reported once, without any query', async () => {
   const sent = vi.fn((_address: string, _options: { body: string }) => Promise.resolve());
   vi.stubGlobal('fetch', sent);
   vi.stubGlobal('sendCrash', sendCrash);
+  onTestFinished(() => void vi.unstubAllGlobals());
   const reports = new InPageCrashReports();
   const clean = (text: string) => text.replaceAll('/demandes/7f3a', '/demandes/***');
   reports.start({ address: '', environment: 'local', version: '1', clean });
@@ -36,5 +37,4 @@ test('an error is reported once, without any query', async () => {
       ],
     },
   });
-  vi.unstubAllGlobals();
 });

@@ -28,6 +28,7 @@ test.each([
   ['that was left pulls nobody back', true, 0],
 ])('a page %s', async (_, isLeft, opened) => {
   vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   const open = vi.fn();
   const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
@@ -45,5 +46,4 @@ test.each([
   word.next();
   await vi.advanceTimersByTimeAsync(1000);
   expect(open).toHaveBeenCalledTimes(opened);
-  vi.useRealTimers();
 });

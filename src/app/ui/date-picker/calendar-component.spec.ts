@@ -19,6 +19,7 @@ test('a month fills whole weeks from Monday on', () => {
 
 test('marks today, the selected day and others', async () => {
   vi.useFakeTimers({ now: new Date(2024, 2, 15, 12), toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
   const fixture = TestBed.createComponent(CalendarComponent);
   const host = fixture.nativeElement as HTMLElement;
   const marks = async (options: Partial<CalendarOptions>) => {
@@ -40,5 +41,4 @@ test('marks today, the selected day and others', async () => {
   ]);
   expect(await marks({ editable: false })).toEqual(['14 Après-midi', "15 Aujourd'hui"]);
   expect(host.querySelector('.pastConfirmedLesson.pastWaitingLesson')).not.toBeNull();
-  vi.useRealTimers();
 });

@@ -326,8 +326,8 @@ test('a tab that was left open looks at what other devices have played before it
   bed.school.rules['/sessions/55'] = { data: theirs({ answers }) };
   bed.school.rules['/sessions'] = [{ serie_id: '12', sessions: { data: [theirs()] } }];
   vi.setSystemTime(Date.now() + 2 * MINUTE);
+  onTestFinished(() => void vi.useRealTimers());
   expect(linkOf(await prepare(bed))).toBe('series/entrainements/12/1/55');
-  vi.useRealTimers();
 });
 
 test('changes made at once are all kept', async () => {
