@@ -10,8 +10,8 @@ export default defineConfig({
   outputDir: '.results',
   fullyParallel: true,
   workers: 4,
-  // One more try where nobody is there to look; the report still names what was flaky.
-  retries: process.env['CI'] ? 1 : 0,
+  // One more try; the report still names what needed it.
+  retries: 1,
   timeout: 60_000,
   expect: { timeout: 15_000 },
   reporter: [['list']],

@@ -44,22 +44,28 @@ async function check(name, [command, args]) {
   const began = Date.now();
   const { code, output } = await run(command, args);
   const seconds = ((Date.now() - began) / 1000).toFixed(0);
-  const [passed, failed] = countsIn(output);
+  const plain = output.replace(/\x1b\[[\d;]*m/g, '');
+  const [passed, failed] = countsIn(plain);
   total.passed += passed || (code === 0 ? 1 : 0);
   total.failed += failed || (code === 0 ? 0 : 1);
   console.log(`${code === 0 ? '✓' : '✗'} ${name} (${seconds} s)`);
   if (code !== 0) failedChecks.push(name);
-  const flaky = /^ +\d+ flaky(\n {4}.*)+/m.exec(output)?.[0];
+  const flaky = /^ +\d+ flaky(\n {4}.*)+/m.exec(plain)?.[0];
   if (code !== 0 || flaky) console.log(code === 0 ? flaky : output);
 }
 
-/** How many tests a runner says that it ran. */
-function countsIn(output) {
-  const plain = output.replace(/\x1b\[[\d;]*m/g, '');
+/** How many tests a runner says that it ran; what needed one more try has passed. */
+function countsIn(plain) {
   const sum = (...patterns) =>
     patterns.reduce((n, pattern) => n + Number(pattern.exec(plain)?.[1] ?? 0), 0);
   return [
-    sum(/^ *Tests .*?(\d+) passed/m, /^# pass (\d+)/m, /^ℹ pass (\d+)/m, /^ +(\d+) passed \(/m),
+    sum(
+      /^ *Tests .*?(\d+) passed/m,
+      /^# pass (\d+)/m,
+      /^ℹ pass (\d+)/m,
+      /^ +(\d+) passed \(/m,
+      /^ +(\d+) flaky$/m,
+    ),
     sum(/^ *Tests .*?(\d+) failed/m, /^# fail (\d+)/m, /^ℹ fail (\d+)/m, /^ +(\d+) failed$/m),
   ];
 }
