@@ -80,14 +80,14 @@ test('the phone’s back button goes up level by level, then out of the page', a
 });
 
 test('all badges obtained: one card a group, its last level first', async ({ page, school }) => {
-  const answer = page.waitForResponse(/\/api\/v1\/badges$/);
-  await visit(page);
-  const catalogue = (await (await answer).json()) as Catalogue;
   const at = Date.UTC(2026, 2, 29, 22, 30);
-  catalogue.data.forEach(({ attributes }, i) => {
-    attributes.obtained_at = new Date(at + i).toISOString();
+  await page.route('**/api/v1/badges', async (route) => {
+    const json = (await (await route.fetch()).json()) as Catalogue;
+    json.data.forEach(({ attributes }, i) => {
+      attributes.obtained_at = new Date(at + i).toISOString();
+    });
+    await route.fulfill({ json });
   });
-  await school.rule({ path: '/api/v1/badges', body: catalogue });
   await school.signIn(page, 'nouveau@ecole.test');
   await visit(page);
   await button(page, /Mes réussites 61 réussites obtenues/).click();

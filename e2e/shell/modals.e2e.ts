@@ -130,10 +130,11 @@ test('an expired session is told also when a new version has replaced all files'
   school,
 }) => {
   await school.signIn(page, 'code@ecole.test');
+  // The answers to the page before can't be read any more.
+  await page.goto('/series/entrainements/5/0/0', { waitUntil: 'commit' });
   const windows = page.waitForResponse(
     async (it) => it.url().endsWith('.js') && (await it.text()).includes('session-expired-modal'),
   );
-  await page.goto('/series/entrainements/5/0/0');
   await page.locator('.answer').first().click();
   await windows;
   let isOld = true;
