@@ -196,7 +196,7 @@ for (const phone of ['android', 'ios'] as const) {
     school,
   }) => {
     // It asks at each start.
-    await passPhoneQuestions(page, [['Que penses-tu de Quorna ?', 'Plus Tard']]);
+    await passPhoneQuestions(page, [['Que penses-tu de Quorna ?', 'Plus tard']]);
     await school.signIn(page, 'code@ecole.test', { phone });
     await keepsNothing(page);
     await page.goto('/profil');

@@ -40,10 +40,10 @@ test('the history tells of reductions, refunds, instalments and expiries', async
     /Examen du code.*1 crédit disponible/,
   ]);
   await expect(entry(page, '10 heures')).toContainText('440€ 420€');
-  await expect(entry(page, '5 heures')).toContainText(/Remboursement: 240€.*Remboursé le \d/);
+  await expect(entry(page, '5 heures')).toContainText(/Remboursement\s: 240€.*Remboursé le \d/);
   await expect(entry(page, 'Vadi Zidera')).toContainText(/45,50€ remboursé.*Annulé.*217,25€/);
 
-  const expiry = page.getByText(/1\scrédit\sboite manuelle\srestant \(expire\sle\s\d\d\//);
+  const expiry = page.getByText(/1\scrédit\sboîte manuelle\srestant \(expire\sle\s\d\d\//);
   await button(page, '20 crédits restants').click();
   await expect(expiry).toBeVisible();
   await expectAccessible(page);

@@ -54,7 +54,7 @@ test('who waits for a place is told their position first', async ({ page, school
 
 test('missing credits are bought in the shop, and the page moves on', async ({ page, school }) => {
   await school.signIn(page, 'examen-credits@ecole.test', { at, phone: 'android' });
-  await button(page, 'Crédits Manquants').click();
+  await button(page, 'Crédits manquants').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Créditer mon compte' }).click();
   await school.delayPayments();
   await pay(page);

@@ -163,6 +163,7 @@ test('a favourite leaves only when the server agrees', async ({ page, school, co
 
 test('a buyer without papers or lessons is led to both', async ({ page, school }) => {
   await school.signIn(page, 'debut@ecole.test', { at });
+  await expect(button(page, 'Ma route vers le permis')).toContainText('0 heure réalisée');
   await button(page, 'Renseigne ton NEPH').click();
   await expectAccessible(page);
   await inWindow(page, "Je n'ai jamais été inscrit").click();

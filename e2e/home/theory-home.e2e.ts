@@ -34,7 +34,7 @@ test('a learner sees the streak and the mistakes to correct', async ({ page, sch
   await page.goBack();
   await expect(dialog(page)).toBeHidden();
   await page.setViewportSize({ width: 431, height: 812 });
-  await expect(button(page, "8 Jours d'affilée")).toBeVisible();
+  await expect(button(page, "8 jours d'affilée")).toBeVisible();
   await button(page, /^Mes erreurs \d+$/).click();
   await expect(page).toHaveURL('/series/erreurs/buffer');
 });
@@ -158,7 +158,7 @@ test('the questions after a registration come alone, and once', async ({ page, s
   await button(page, 'Valider').click();
   await expect(page.getByText('Tes réponses ne sont peut-être pas enregistrées')).toBeVisible();
   await button(page, 'Valider').click();
-  await expect(dialog(page, /Faites le bon choix/)).toContainText(/Pour seulement \d+€/);
+  await expect(dialog(page, /Fais le bon choix/)).toContainText(/Pour seulement \d+€/);
   expect((await school.asked('/api/v1/tunnel_answers')).at(-1)?.body).toEqual({
     registred_with_driving_school: 'false',
     code_motivation: 'strong',

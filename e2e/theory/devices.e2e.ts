@@ -7,7 +7,7 @@ const question = (page: Page, n: number) => page.getByRole('heading', { name: `Q
 
 /** What the application asks or offers between two questions. */
 async function passWindows(page: Page): Promise<void> {
-  const away = button(page, /^(Continuer l'entraînement|Plus Tard)$/);
+  const away = button(page, /^(Continuer l'entraînement|Plus tard)$/);
   await page.addLocatorHandler(away, () => away.click());
 }
 

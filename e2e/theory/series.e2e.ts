@@ -84,7 +84,7 @@ test('all series begin anew once the student is sure', async ({ page, school }) 
   await expect(button(page, /commencée/)).toBeVisible();
   await button(page, 'On repart à zéro ?').click();
   await button(page, 'Confirmer').click();
-  await expect(page.getByText('Mise à jour de vos données en cours')).toBeVisible();
+  await expect(page.getByText('Mise à jour de tes données en cours')).toBeVisible();
   await expect(page.getByText('Tes séries ont bien été réinitialisées.')).toBeVisible();
   await expect(button(page, /Série 4/)).toBeVisible();
   await expect(button(page, /commencée|terminée/)).toBeHidden();
@@ -94,7 +94,7 @@ test('mistakes are counted, played and forgotten', async ({ page, school }) => {
   await school.signIn(page, 'code@ecole.test');
   await page.setViewportSize({ width: 1280, height: 800 });
   await page.goto('/series/erreurs/buffer');
-  await expect(page.getByText(/A corriger : [1-9]/)).toBeVisible();
+  await expect(page.getByText(/À corriger : [1-9]/)).toBeVisible();
   await button(page, 'Lancer la série').click();
   await expect(page).toHaveURL(/series\/erreurs\/\w+\/0\/\w+$/);
   await page.goto('/series/erreurs/buffer');

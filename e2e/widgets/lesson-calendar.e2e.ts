@@ -35,7 +35,7 @@ test('lessons that come late show, and a day leads to its lesson', async ({ page
 
   await calendar.getByRole('button', { name: 'Mois suivant' }).click();
   await calendar.getByRole('button', { name: 'Samedi 2 janvier : Leçon confirmée' }).click();
-  const box = page.getByRole('dialog', { name: 'Samedi 2 Janvier' });
+  const box = page.getByRole('dialog', { name: 'Samedi 2 janvier' });
   await expect(box).toContainText(/De 08:05 à 10:05.*Léa M\..*12 cours Vitton 69006 Lyon/);
   await box.getByRole('button', { name: 'Détails de la leçon' }).click();
   expect(await page.evaluate('openedLinks')).toEqual(['lecons/8']);

@@ -29,7 +29,7 @@ export async function measureYears(
 async function trainedPhone(browser: Browser, address: string, count: number): Promise<Page> {
   const page = await newPage(browser);
   // Whoever has played so much is asked what they think of the application.
-  const later = page.getByRole('button', { name: 'Plus Tard' });
+  const later = page.getByRole('button', { name: 'Plus tard' });
   await page.addLocatorHandler(later, () => later.click());
   // The last thing that a start brings up to date.
   const upToDate = () => page.waitForResponse(/\/v1\/questions$/, { timeout: 60_000 });

@@ -56,7 +56,7 @@ const table: [names: string[], cta: string, cta_path: string][] = [
   [['send_prefecture_registration'], 'Consulter les démarches', 'demarchesPrefecture'],
   [['prefecture_registration'], 'Renseigner mon NEPH', 'documents'],
   [['access_zaz_lesson'], 'Découvrir les cours', 'cours'],
-  [['fix_zaz_error'], 'Accéder au mode Mes Erreurs', 'series/erreurs/buffer'],
+  [['fix_zaz_error'], 'Accéder au mode Mes erreurs', 'series/erreurs/buffer'],
   [['start_zaz_serie_exam'], 'Lancer un examen blanc', 'series/examens'],
   [['start_zaz_serie_thematic'], 'Lancer une série thématique', 'series/thematiques'],
   [series, 'Accéder aux séries', 'series/entrainements'],

@@ -3,8 +3,8 @@ import type { CreditsProvision, Instalment } from '../../core/records/payment';
 import { eurosOfCents } from '../../core/util/money';
 
 const CREDIT_TYPES: Record<string, string | undefined> = {
-  manual_driving: 'boite manuelle',
-  automatic_driving: 'boite automatique',
+  manual_driving: 'boîte manuelle',
+  automatic_driving: 'boîte automatique',
   code_exam: 'examen du code',
   driving_exam: 'examen de la conduite',
 };

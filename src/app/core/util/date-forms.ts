@@ -3,7 +3,6 @@ import { ucfirst } from './utils';
 
 const as = (pattern: string) => (date: Date) => format(date, pattern);
 const capital = (pattern: string) => (date: Date) => ucfirst(as(pattern)(date));
-const SHORT_MONTHS = 'jan fév mar avr mai juin juil août sept oct nov déc'.split(' ');
 
 /** The ways in which screens write a date, each under its own example. */
 export const dateForms = {
@@ -18,14 +17,13 @@ export const dateForms = {
   'mardi 05 mars 2024': as('EEEE dd MMMM yyyy'),
   'mardi 05 mars 2024 à 09h05': as("EEEE dd MMMM yyyy 'à' HH'h'mm"),
   'mar. 05 mars 2024 09h05': as("EEE dd MMMM yyyy HH'h'mm"),
-  'mar. 05 à mars à 09:05': as("EEE dd 'à' MMM 'à' HH:mm"),
-  'mar. 05 mar à 09h05': (date) => as(`EEE dd '${SHORT_MONTHS[date.getMonth()]} à' HH'h'mm`)(date),
+  'mar. 05 mars à 09:05': as("EEE dd MMM 'à' HH:mm"),
+  'mar. 05 mars à 09h05': as("EEE dd MMM 'à' HH'h'mm"),
   'Mardi 5 mars': capital('EEEE d MMMM'),
-  'Mardi 5 Mars': (date) => `${capital('EEEE d')(date)} ${capital('MMMM')(date)}`,
   'Mardi 05 mars': capital('EEEE dd MMMM'),
-  'Mardi 05 Mars': (date) => `${capital('EEEE dd')(date)} ${capital('MMMM')(date)}`,
   'Mar. 5 mars': capital('EEE d MMMM'),
-  'Mar. 5': capital('EEE d'),
+  /** For a small label, where "1er" has no room. */
+  'Mar. 5': (date) => `${capital('EEE')(date)} ${date.getDate()}`,
   '09:05': as('HH:mm'),
   '9h05': as("H'h'mm"),
   '09h05': as("HH'h'mm"),

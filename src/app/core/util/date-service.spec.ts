@@ -29,7 +29,7 @@ test('every form of a date gives Paris time', () => {
 test('the names of all days and months are those of the French locale', () => {
   const pattern = "EEEE EEE d dd MMMM MMM MM yyyy 'à' H'h'mm HH";
   for (let month = 0; month < 12; month++) {
-    const day = new Date(2024, month, month + 1, 9, 5);
+    const day = new Date(2024, month, month + 2, 9, 5);
     expect(format(day, pattern)).toBe(formatByLibrary(day, pattern, { locale: fr }));
   }
 });
@@ -40,5 +40,7 @@ test('each written form is its own example', () => {
     expect(dates.write(new Date('2024-03-05T08:05:00Z'), form)).toBe(form.split(' or ').at(-1));
   }
   expect(dates.write('2024-03-05 09:00', '09h or 09h05')).toBe('09h');
+  expect(dates.write('2024-07-01', 'Mar. 5 mars')).toBe('Lun. 1er juillet');
+  expect(dates.write('2024-07-01', 'Mar. 5')).toBe('Lun. 1');
   expect(dates.write(null, '09h05')).toBe('');
 });

@@ -11,7 +11,7 @@ const parts: Record<string, (date: Date) => string | number | undefined> = {
   MMM: (date) => SHORT_MONTHS[date.getMonth()],
   MM: (date) => padded(date.getMonth() + 1),
   dd: (date) => padded(date.getDate()),
-  d: (date) => date.getDate(),
+  d: (date) => (date.getDate() === 1 ? '1er' : date.getDate()),
   EEEE: (date) => DAYS[date.getDay()],
   EEE: (date) => `${DAYS[date.getDay()]!.slice(0, 3)}.`,
   HH: (date) => padded(date.getHours()),

@@ -78,7 +78,7 @@ export class AppRatingService {
       buttons: [
         { text: "J'adore", handler: () => void this.#answered(HAPPY) },
         { text: 'Je suis déçu-e', handler: () => void this.#answered(DISAPPOINTED) },
-        { text: 'Plus Tard', role: 'cancel' },
+        { text: 'Plus tard', role: 'cancel' },
       ],
     });
     if (page.destroyed || this.#cover.isCovered) {

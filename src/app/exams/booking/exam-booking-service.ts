@@ -54,7 +54,7 @@ export class ExamBookingService {
     return success(
       found.value.map((center) => ({
         ...center,
-        first_session: this.#dates.write(firstDayOf(center.sessions), 'Mardi 05 Mars') || null,
+        first_session: this.#dates.write(firstDayOf(center.sessions), 'Mardi 05 mars') || null,
       })),
     );
   }

@@ -10,7 +10,7 @@ import type { ExamCenter, SessionsByDay } from './exam-center';
 import { ExamWizard } from './exam-wizard';
 
 test('slots that come late do not lead on who has gone back', async () => {
-  const center = { site_name: 'Lyon Gare', first_session: 'Lundi 05 Février' } as ExamCenter;
+  const center = { site_name: 'Lyon Gare', first_session: 'Lundi 05 février' } as ExamCenter;
   const slots = new Subject<Result<SessionsByDay>>();
   const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
   TestBed.configureTestingModule({

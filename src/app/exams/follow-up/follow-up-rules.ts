@@ -1,6 +1,7 @@
 import { listOf } from '../../core/records/documents';
 import type { ExamReservation } from '../../core/student/exam-reservation-service';
 import type { DateForm } from '../../core/util/date-forms';
+import { counted } from '../../core/util/plural';
 import {
   fullAddress,
   NOT_GIVEN,
@@ -42,8 +43,8 @@ function stateFact(state: ExamState, { reservation }: ExamRecords): ExamFact[] {
   }
   if (state === creditsMissing) {
     const credits = Number(reservation?.attributes.credits);
-    const value = credits ? `${credits} crédits` : 'Crédits';
-    return [{ ...look, label: 'Crédits Manquants', value, opens: DIALOGS.missingCredits }];
+    const value = credits ? counted(credits, 'crédit') : 'Crédits';
+    return [{ ...look, label: 'Crédits manquants', value, opens: DIALOGS.missingCredits }];
   }
   const queue = state === awaitingPlace && queueOf(reservation);
   if (!queue) return [];
@@ -79,7 +80,7 @@ export function examFacts(
   if (state === none) return stateFact(state, records);
   const gearbox = records.reservation?.attributes.automatic ? 'Automatique' : 'Manuelle';
   const always = [
-    { ...plain('SteeringWheel'), label: 'Boîte de vitesse', value: gearbox },
+    { ...plain('SteeringWheel'), label: 'Boîte de vitesses', value: gearbox },
     teacherFact(state, records),
   ];
   if (state <= awaitingPlace) return [...stateFact(state, records), ...always];

@@ -28,7 +28,7 @@ export function replacePlaceholdersByContents(
   };
   const inBold: Record<string, string | undefined> = lesson
     ? {
-        dateTime: dates.write(lesson.starts_at, 'mar. 05 mar à 09h05'),
+        dateTime: dates.write(lesson.starts_at, 'mar. 05 mars à 09h05'),
         enseignant: teacher(lesson),
       }
     : {};

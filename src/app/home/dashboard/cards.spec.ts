@@ -219,7 +219,7 @@ describe('the text of a big card', () => {
     const teacher = { first_name: 'Julie', last_name: 'martin' };
     const lesson = lessonIn(1, { id: '77', starts_at: '2024-03-05T08:30:00Z', teacher });
     expect(fill({ cardName: 'card1_nextlesson', lesson: [lesson] })).toMatchObject({
-      text: 'Ta prochaine leçon de 2h est prévue le <b>mar. 05 mar à 09h30</b> avec <b>Julie M.</b> ! ',
+      text: 'Ta prochaine leçon de 2h est prévue le <b>mar. 05 mars à 09h30</b> avec <b>Julie M.</b> ! ',
       link: 'lecons/77',
     });
   });

@@ -100,7 +100,7 @@ function examCard({ exam, credits }: HomeFacts, set: CardSet): Card {
   // After a failed exam its reservation stays.
   const isAhead = set === 'examBound' && status?.state !== ExamState.none;
   const isDated = isAhead && reservation?.status === ReservationStatus.booked;
-  const blocked = credits.forExam > 0 ? `${credits.forExam} crédits` : '';
+  const blocked = credits.forExam > 0 ? counted(credits.forExam, 'crédit') : '';
   return {
     link: EXAM_LINK,
     title: status?.title ?? (reservation ? 'Mon examen' : HOW_TO_REGISTER),

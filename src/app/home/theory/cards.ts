@@ -22,7 +22,7 @@ const card = (title: string, link: string, icon: string): CodeHomeCard => ({ tit
 
 const simple = card('Séries simples', 'series/entrainements', 'vertical-traffic-light');
 const mockExams = card('Examens blancs', 'series/examens', 'stopwatch');
-const tiktok = card('Révise ton code avec nous sur Tiktok', 'tiktok', 'clapper-board');
+const tiktok = card('Révise ton code avec nous sur TikTok', 'tiktok', 'clapper-board');
 const thematic = card('Séries thématiques', 'series/thematiques', 'puzzle-piece');
 const mistakes = card('Mes erreurs', MISTAKES, 'adhesive-bandage');
 const statistics = card('Statistiques', 'statistiques', 'bar-chart');

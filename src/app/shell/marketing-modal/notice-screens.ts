@@ -64,7 +64,7 @@ export const noticeScreens: Record<NoticeType, Screen> = {
     words: () => ({
       title: 'Une formation aux petits oignons',
       texts: [
-        'Active les notifications pour avoir un suivi sur-mesure de ta formation et bénéficier de conseils pour obtenir ton permis',
+        'Active les notifications pour avoir un suivi sur mesure de ta formation et bénéficier de conseils pour obtenir ton permis',
       ],
       ways: [
         { label: 'Peut-être plus tard' },
@@ -189,7 +189,7 @@ export const noticeScreens: Record<NoticeType, Screen> = {
     words: () => ({
       title: 'À quoi correspondent mes crédits\u00a0?',
       texts: [
-        `*EXAMEN DU CODE*\nTu devras t'acquitter d'une somme fixe de ${theoryTest.fee}€ qui sera reversée directement à la Poste pour l'organisation de ton examen du code de la route.`,
+        `*EXAMEN DU CODE*\nTu devras t'acquitter d'une somme fixe de ${theoryTest.fee}€ qui sera reversée directement à La Poste pour l'organisation de ton examen du code de la route.`,
         '*HEURES DE CONDUITE*\nTu dépenses tes heures lors des leçons de conduite que tu effectues avec nos moniteurs.\nCes heures de conduite serviront également pour ton examen de la conduite.',
       ],
     }),

@@ -79,7 +79,7 @@ export const prompts = {
   },
   cpf: offer(
     'customModalPubCpf',
-    'Financez votre permis\navec le CPF\u00a0!',
+    'Finance ton permis\navec le CPF\u00a0!',
     'money-bag',
     take,
     goOn,
@@ -93,7 +93,7 @@ export const prompts = {
   ),
   bdc: offer(
     'customModalPubBdc',
-    "Envie d'avancer ? \nOn vous rappelle !",
+    "Envie d'avancer ? \nOn te rappelle !",
     'telephone-receiver',
     'Rappelez-moi',
     'Continuer ma série',

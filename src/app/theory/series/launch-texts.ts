@@ -44,7 +44,7 @@ export function subtitleOf({
   questionIndex,
 }: Pick<Launch, 'type' | 'serie' | 'questionIndex'>): string {
   if (questionIndex > 0) return `Question ${questionIndex + 1}/${serie.nbQuestions}`;
-  if (type === 'erreurs') return `A corriger : ${serie.nbQuestions}`;
+  if (type === 'erreurs') return `À corriger : ${serie.nbQuestions}`;
   if (type === 'thematiques') return '';
   if (serie.type === 'Discovery') return 'Série découverte';
   return type === 'examens' ? 'Examen blanc' : 'Série classique';

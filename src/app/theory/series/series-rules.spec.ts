@@ -175,7 +175,7 @@ describe('the launch page', () => {
       'Série classique',
       'Série découverte',
       'Examen blanc',
-      'A corriger : 40',
+      'À corriger : 40',
     ]);
   });
 });

@@ -27,7 +27,7 @@ interface Face {
 const faces: Record<string, Face | undefined> = {
   critical: {
     heading: 'Nous ne sommes pas parvenus à récupérer tes informations',
-    text: 'Reconnecte-toi. Si le problème persiste contacte le Support.',
+    text: 'Reconnecte-toi. Si le problème persiste, contacte le support.',
     first: 'Me connecter',
     second: 'Créer un compte gratuit',
     firstLink: 'login/signIn',

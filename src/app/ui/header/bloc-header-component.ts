@@ -52,7 +52,7 @@ export class BlocHeaderComponent {
   protected readonly options = keptOptions<BlocHeaderOptions>(
     this.compOptions,
     {
-      title: 'Chargement..',
+      title: 'Chargement...',
       isBackBtn: false,
       navigate: 'forward',
       withOutputClose: false,

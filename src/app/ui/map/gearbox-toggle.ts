@@ -22,7 +22,7 @@ let toggles = 0;
     }
   `,
   styleUrl: '../radio/segments.css',
-  host: { role: 'radiogroup', 'aria-label': 'Type de boîte de vitesse' },
+  host: { role: 'radiogroup', 'aria-label': 'Type de boîte de vitesses' },
 })
 export class GearboxToggle {
   readonly value = input.required<string>();

@@ -28,7 +28,7 @@ export type Answer = 'accept' | 'refuse';
         <p>
           Enseignant : <b>{{ lesson.teacherName }}</b>
         </p>
-        <p>Boîte de vitesse : <gearbox-chip [automatic]="lesson.automatic" /></p>
+        <p>Boîte de vitesses : <gearbox-chip [automatic]="lesson.automatic" /></p>
         <p>
           Durée : <b>{{ lesson.credits }}H</b>
         </p>

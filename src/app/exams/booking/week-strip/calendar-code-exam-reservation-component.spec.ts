@@ -39,7 +39,7 @@ describe('the week strip', () => {
     component.selectSession.subscribe(chosen);
     find('.slots button').click();
     expect(chosen).toHaveBeenCalledWith(
-      expect.objectContaining({ id: 's1', formattedDate: 'Lundi 01 Avril' }),
+      expect.objectContaining({ id: 's1', formattedDate: 'Lundi 01 avril' }),
     );
   });
 });

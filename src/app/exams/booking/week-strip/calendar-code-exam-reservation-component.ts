@@ -52,7 +52,7 @@ export class CalendarCodeExamReservationComponent {
     this.#options().sessions?.[this.selectedDay()]?.map((session) => ({
       ...session,
       formattedHour: this.#dates.write(session.starts_at, '09:05'),
-      formattedDate: this.#dates.write(session.starts_at, 'Mardi 05 Mars'),
+      formattedDate: this.#dates.write(session.starts_at, 'Mardi 05 mars'),
     })),
   );
 

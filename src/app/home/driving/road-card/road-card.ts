@@ -14,7 +14,7 @@ import { QrnMinichips } from '../../../ui/chip/qrn-minichips';
         <i class="bone"></i>
       } @else {
         <span class="hours">
-          <b>{{ hours() }}</b> {{ hours() === 1 ? 'heure réalisée' : 'heures réalisées' }}
+          <b>{{ hours() }}</b> {{ (hours() ?? 0) > 1 ? 'heures réalisées' : 'heure réalisée' }}
         </span>
       }
       <span class="road">

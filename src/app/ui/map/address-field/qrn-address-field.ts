@@ -43,7 +43,7 @@ let fields = 0;
 })
 export class QrnAddressField {
   readonly text = model('');
-  readonly placeholder = input('Ville, adresse, code postal..');
+  readonly placeholder = input('Ville, adresse, code postal...');
   /** Its name for screen readers. */
   readonly label = input('Adresse');
   readonly inputId = input(`qrn_address_${++fields}`);

@@ -40,7 +40,6 @@ export class QrnMap {
   readonly pins = input<readonly MapPin[]>([]);
   readonly active = input<string | null>(null);
   readonly here = input<Position | null>(null);
-  readonly hereTitle = input('Tu es ici');
   /** Whose title shows without being asked for, until the map is touched. */
   readonly tell = input<'here' | 'active' | null>(null);
   /** Each new record moves the map, also one that says the same. */
@@ -85,7 +84,7 @@ export class QrnMap {
       const look = id === active ? (activeLook as ShownPin['look']) : 'default';
       shown.set(keyOf(id), { position, title, look, told: told === keyOf(id) });
     }
-    const title = this.hereTitle();
+    const title = 'Tu es ici';
     if (here) shown.set(HERE, { position: here, title, look: 'here', told: told === HERE });
     return shown;
   });

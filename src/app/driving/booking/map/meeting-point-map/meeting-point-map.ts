@@ -61,7 +61,6 @@ export class MeetingPointMap {
   readonly gearbox = input.required<string>();
   /** The toggle's name for both gearboxes; without it there is no such choice. */
   readonly allGearboxes = input('');
-  readonly hereTitle = input('Tu es ici');
   /** A meeting point is open. */
   readonly open = input(false);
   /** On a phone the open point covers the whole map. */

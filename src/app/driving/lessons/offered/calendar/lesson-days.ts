@@ -68,5 +68,5 @@ function teacherLine(teacher: LessonTeacher | null | undefined): string {
   const { first_name, last_name, gender } = teacher ?? {};
   if (!last_name) return '';
   if (first_name) return `${first_name} ${last_name.charAt(0).toUpperCase()}.`;
-  return gender ? `${gender === 'f' ? 'Mme' : 'Mr'} ${last_name}` : '';
+  return gender ? `${gender === 'f' ? 'Mme' : 'M.'} ${last_name}` : '';
 }

@@ -10,7 +10,6 @@ import { Waiting } from '../../../../ui/waiting/waiting';
 import { DeviceDataService } from '../../../engine/offered/device-data-service';
 import { tips } from '../../tips';
 
-const OFFLINE = 'Vous êtes hors ligne : certaines actions sont indisponibles';
 const DONE = { text: 'Tes séries ont bien été réinitialisées.', kind: 'done' } as const;
 const REFUSED =
   'Tes statistiques ont résisté, et avec un petit souci en cours de route, on n’a pas pu les réinitialiser.';
@@ -28,7 +27,7 @@ export class StatsReset {
 
   readonly #data = inject(DeviceDataService);
   readonly #current = inject(CurrentStudent);
-  readonly #isOffline = offlineGuard(OFFLINE);
+  readonly #isOffline = offlineGuard();
   readonly #notices = inject(Notices);
 
   protected readonly asking = signal(false);
@@ -39,7 +38,7 @@ export class StatsReset {
     if (this.#isOffline()) return;
     this.asking.set(false);
     const isHere = this.#current.presence();
-    const waiting = new Waiting('Mise à jour de vos données en cours', this.sentences());
+    const waiting = new Waiting('Mise à jour de tes données en cours', this.sentences());
     this.waiting.set(waiting);
     const reset = await this.#data.resetStats();
     if (reset.ok) await waiting.endAtTurn('Mise à jour terminée\u00a0!');
