@@ -1,4 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
+import type { Rule } from '../../backend/server/control.ts';
 import { button, buttonWith } from '../kit/find';
 import { expect, test, type School } from '../kit/school';
 
@@ -63,29 +64,55 @@ test('a tab goes on where the phone has got to meanwhile', async ({ page, school
   await expect(question(page, 4)).toBeVisible();
 });
 
+/** To the launch page from the first questions, with a list of sessions that is old; the new one comes late. */
+async function launchLate(page: Page, school: School, rule: Omit<Rule, 'path'>): Promise<void> {
+  await button(page, 'Quitter la série').click();
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 120_000;
+  });
+  await school.rule({ path: '/api/v2/account/*/sessions', times: 1, ...rule });
+  await buttonWith(page, /^Série 3/).click();
+}
+
 test('a launch page shows at once what is known, and then what the phone has played', async ({
   page,
   school,
   browser,
 }) => {
   const phone = await playOnBoth(page, school, browser);
-  const launchLate = async (delay: number) => {
-    await button(page, 'Quitter la série').click();
-    await page.evaluate(() => {
-      const { now } = Date;
-      Date.now = () => now() + 120_000;
-    });
-    await school.rule({ path: '/api/v2/account/*/sessions', delay, times: 1 });
-    await buttonWith(page, /^Série 3/).click();
-  };
-  await launchLate(700);
+  await launchLate(page, school, { delay: 700 });
   await expect(page.getByText('Question 2/40')).toBeVisible();
   await button(page, 'Reprendre la série').click();
   await expect(question(page, 4)).toBeVisible();
 
   await play(phone, 4);
   await phone.close();
-  await launchLate(2000);
+  await launchLate(page, school, { delay: 2000 });
   await expect(page.getByText('Question 4/40')).toBeVisible();
   await expect(page.getByText('Question 5/40')).toBeVisible();
+});
+
+test('a serie that the phone has finished meanwhile begins anew only at another tap', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'code@ecole.test', { at: `${SERIE}/0/0` });
+  await passWindows(page);
+  await play(page, 1);
+  await expect(question(page, 2)).toBeVisible();
+  const finished = {
+    id: page.url().split('/').at(-1),
+    attributes: { type: 'Zaz::TrainingSession', state: 'right', answers_count: 40 },
+  };
+  const ofSerie = { serie_id: '3', serie_type: 'Zaz::StaticSerie', sessions: { data: [finished] } };
+  await launchLate(page, school, { delay: 700, body: [ofSerie] });
+  await button(page, 'Reprendre la série').click();
+  const launch = button(page, 'Lancer la série');
+  await expect(launch).toHaveAttribute('aria-busy', 'false');
+  const begun = async () =>
+    (await school.asked('/api/v1/account')).filter(({ path }) => path.endsWith('/session')).length;
+  expect(await begun()).toBe(1);
+  await launch.click();
+  await expect.poll(begun).toBe(2);
 });

@@ -137,7 +137,9 @@ export class BufferPage extends BasePage {
     }
     this.waitingForApi.set(true);
     try {
-      const { type, serie, session } = await this.#newest(shown);
+      const { type, serie, session, questionIndex } = await this.#newest(shown);
+      // Finished elsewhere, as the page says by now: to begin anew takes another tap.
+      if (shown.questionIndex && !questionIndex) return;
       const run = await this.whileHere(
         this.#launcher.prepare(type, serie.id, this.#students.student, session?.id),
       );
