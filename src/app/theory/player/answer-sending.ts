@@ -3,7 +3,9 @@ import { CurrentStudent } from '../../core/student/current-student';
 import { type Answer, type Untaken, whyUntaken } from '../engine/offered/answer';
 import { AnswerService, type CrashTestResult } from '../engine/offered/answer-service';
 import type { Session } from '../engine/offered/session';
+import { SessionsService } from '../engine/offered/sessions-service';
 import { SuddenDeathRun } from '../engine/offered/sudden-death-run';
+import { theoryModes } from '../engine/offered/theory-modes';
 import type { QuestionVisit } from './question-visit';
 
 /** What became of an answer; the one that counts may be an earlier one. */
@@ -16,6 +18,7 @@ export type Sent =
 @Service()
 export class AnswerSending {
   readonly #answers = inject(AnswerService);
+  readonly #sessions = inject(SessionsService);
   readonly #suddenDeath = inject(SuddenDeathRun);
   readonly #student = inject(CurrentStudent);
 
@@ -27,10 +30,20 @@ export class AnswerSending {
       if (!verdict.ok) return { taken: false, why: whyUntaken(verdict.error) };
       return { taken: true, verdict: verdict.value };
     }
-    const { session, serie } = run;
+    const { student } = this.#student;
+    const { type, serie } = run;
+    let { session } = run;
+    // The network has come back while the first question was read.
+    if (this.#sessions.givesWay(session, student)) {
+      const { asked: mode } = theoryModes[type];
+      const known = await this.#sessions.openSessionBySerie(serie, student, { mode });
+      if (!known.ok) return { taken: false, why: whyUntaken(known.error) };
+      session = known.value;
+      visit.run.set({ ...run, session });
+    }
     const answer = await this.#answers.sendAnswer(
       form,
-      this.#student.student,
+      student,
       question,
       session.id,
       serie.id,

@@ -1,11 +1,20 @@
+import { TestBed } from '@angular/core/testing';
+import { success } from '../../core/result';
+import { provideStudent } from '../../core/student/testing';
 import { Answer } from '../engine/offered/answer';
+import { AnswerService } from '../engine/offered/answer-service';
 import { Question } from '../engine/offered/question';
 import { Serie } from '../engine/offered/serie';
+import type { Run } from '../engine/offered/serie-launcher';
 import { Session } from '../engine/offered/session';
+import { SessionsService } from '../engine/offered/sessions-service';
+import { SuddenDeathRun } from '../engine/offered/sudden-death-run';
+import { AnswerSending } from './answer-sending';
 import { cheeredRun, firstSession } from './first-serie';
 import { partsOf } from './offered/answer-cards/question-parts';
 import { NO_PICTURE, readingTime, sourcesOf } from './offered/media/media-sources';
 import { mistakesPitch, trainingPitch } from './pitch-rules';
+import { QuestionVisit } from './question-visit';
 import { nextQuestion } from './serie-steps';
 
 const answers = (states: string) =>
@@ -115,4 +124,30 @@ test('each scope has media of its own', () => {
 
 test('reading takes 150 ms a plain letter, and one more', () => {
   expect(readingTime(new Question({ question_text: 'é ? ', answer_a: 'Oui, 1' }))).toBe(5 * 150);
+});
+
+test('a serie begun without a network is sent, if there is one by its first answer', async () => {
+  const own = session({ fakeId: 'offline', answersCount: 0 });
+  const openSessionBySerie = vi.fn(async () => success(session({ id: '901', fakeId: null })));
+  const sendAnswer = vi.fn(async (..._: unknown[]) => 'error');
+  TestBed.configureTestingModule({
+    providers: [
+      provideStudent({ remoteId: '12' }),
+      { provide: AnswerService, useValue: { sendAnswer } },
+      { provide: SuddenDeathRun, useValue: {} },
+      {
+        provide: SessionsService,
+        useValue: { givesWay: (one: Session) => one === own, openSessionBySerie },
+      },
+    ],
+  });
+  const visit = new QuestionVisit('examens');
+  const run = { type: 'examens', serie: new Serie({ id: '12' }), session: own } as Run;
+  visit.show({ question: new Question({ id: 'q0' }), run, index: 0 });
+  // What is not taken goes again, to the same session.
+  for (const time of [1, 2]) {
+    await TestBed.inject(AnswerSending).send(visit, 'submitAnswer');
+    expect(sendAnswer.mock.lastCall?.[3], `time ${time}`).toBe('901');
+  }
+  expect(openSessionBySerie).toHaveBeenCalledTimes(1);
 });

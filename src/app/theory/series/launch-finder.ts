@@ -70,7 +70,8 @@ export class LaunchFinder {
       this.#session(sessionId, student),
     ]);
     if (!serie.ok || serie.value.type === 'Error') return 'unavailable';
-    const begun = sessionToResume(type, serie.value, sessions, named.ok ? named.value : null);
+    const own = named.ok && !this.#sessions.givesWay(named.value, student) ? named.value : null;
+    const begun = sessionToResume(type, serie.value, sessions, own);
     const whole = begun && (await this.#session(begun.id, student));
     const newest = (whole?.ok && whole.value) || begun;
     // Finished on another device meanwhile.

@@ -200,6 +200,36 @@ test('a phone plays without a network what it has synced', async () => {
   );
 });
 
+test.each(['entrainements', 'examens'] as const)(
+  'with the network back, %s begin on the server, though the address names an empty session of the phone',
+  async (type) => {
+    const bed = theoryTestBed({ phone: true });
+    await TestBed.inject(SyncZaz).onInit();
+    bed.school.online = false;
+    const { session } = await prepare(bed, type);
+    expect((await prepare(bed, type, '12', session.id)).session).toBe(session);
+    bed.school.online = true;
+    let run = await prepare(bed, type, '12', session.id);
+    while (run.questionIndex !== null) run = await answer(bed, run);
+    expect(bed.school.posted).toEqual(['a', 'b', 'c']);
+    const sessions = await TestBed.inject(SessionsContext).getSessions(bed.students.student);
+    const left = sessions.ok && sessions.value.filter(({ isOfMistakes }) => !isOfMistakes);
+    expect(left, 'the empty one has gone').toEqual([run.session]);
+  },
+);
+
+test('what was begun without a network goes on there', async () => {
+  const bed = theoryTestBed({ phone: true });
+  await TestBed.inject(SyncZaz).onInit();
+  bed.school.online = false;
+  const { session } = await answer(bed, await prepare(bed));
+  bed.school.online = true;
+  for (const named of [undefined, session.id])
+    expect(linkOf(await prepare(bed, 'entrainements', '12', named))).toBe(
+      `series/entrainements/12/1/${session.id}`,
+    );
+});
+
 test('a phone asks nothing more for a student who has left', async () => {
   const bed = theoryTestBed({ phone: true });
   const sync = TestBed.inject(SyncZaz).sync(bed.students.student);

@@ -59,7 +59,10 @@ export class SerieLauncher {
     // Without an answer from the server nobody knows whether the named session is the student's.
     if (!named.ok) return named;
     const { sessionMode } = theoryModes[type];
-    const isOwn = named.value?.serieId === serieId && named.value.mode === sessionMode;
+    const isOwn =
+      named.value?.serieId === serieId &&
+      named.value.mode === sessionMode &&
+      !this.#sessions.givesWay(named.value, student);
     const session = isOwn ? named : await this.#open(type, serie.value, student);
     if (!session.ok) return session;
     if (!session.value) return unknown(serieId);

@@ -64,6 +64,12 @@ export class SessionsService {
     return opening;
   }
 
+  /** With a network only what the server knows counts: an empty session of this phone gives way to it. */
+  givesWay(session: Session | null, student: Student | null): boolean {
+    if (!session?.fakeId || session.answersCount > 0) return false;
+    return student?.remoteId !== GUEST_ID && !this.#network.isOffline();
+  }
+
   async #open(
     serie: Serie | null,
     student: Student | null,
@@ -75,7 +81,6 @@ export class SessionsService {
     if (!sessions.ok && !offline) return sessions;
 
     const wanted = mode ? sessionModeOf(mode) : null;
-    const isGuest = student.remoteId === GUEST_ID;
     const own = (sessions.ok ? sessions.value : []).filter(
       ({ serieId, state, mode, answersCount }) =>
         serieId === serie.id &&
@@ -84,17 +89,21 @@ export class SessionsService {
         mode === wanted &&
         answersCount < serie.nbQuestions,
     );
-    // What was begun without a network goes on here; an empty one gives way to one that the server knows.
+    // What was begun without a network goes on here.
     const begun =
       latest(own.filter(({ answersCount }) => answersCount > 0)) ??
-      own.find(({ fakeId }) => offline || isGuest || !fakeId);
+      own.find((one) => !this.givesWay(one, student));
     if (begun) {
       const whole = await this.sessionsContext.getSession(begun.id, student);
       if (whole.ok && whole.value) return success(whole.value);
       // Its answers can't be had without a network, and nobody wants to give them twice.
       if (!whole.ok && !offline) return whole;
     }
-    return this.createSessionBySerie(serie, student, { mode });
+    const created = await this.createSessionBySerie(serie, student, { mode });
+    if (!created.ok) return created;
+    const gone = own.filter((one) => this.givesWay(one, student));
+    await Promise.all(gone.map(({ id }) => this.deleteSession(id, student)));
+    return created;
   }
 
   async createSessionBySerie(
