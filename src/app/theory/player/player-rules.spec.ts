@@ -10,12 +10,15 @@ import { Session } from '../engine/offered/session';
 import { SessionsService } from '../engine/offered/sessions-service';
 import { SuddenDeathRun } from '../engine/offered/sudden-death-run';
 import { AnswerSending } from './answer-sending';
+import { AnswerTime } from './answer-time';
 import { cheeredRun, firstSession } from './first-serie';
 import { partsOf } from './offered/answer-cards/question-parts';
 import { NO_PICTURE, readingTime, sourcesOf } from './offered/media/media-sources';
 import { mistakesPitch, trainingPitch } from './pitch-rules';
 import { QuestionVisit } from './question-visit';
 import { nextQuestion } from './serie-steps';
+
+afterEach(() => vi.useRealTimers());
 
 const answers = (states: string) =>
   [...states].map(
@@ -124,6 +127,20 @@ test('each scope has media of its own', () => {
 
 test('reading takes 150 ms a plain letter, and one more', () => {
   expect(readingTime(new Question({ question_text: 'é ? ', answer_a: 'Oui, 1' }))).toBe(5 * 150);
+});
+
+test('an answer that was not taken is sent again without haste', () => {
+  vi.useFakeTimers();
+  const over = vi.fn();
+  const time = TestBed.runInInjectionContext(() => new AnswerTime(over));
+  time.start();
+  vi.advanceTimersByTime(5000);
+  time.stop();
+  // The student is asked whether to quit, and stays.
+  time.pause();
+  time.resume();
+  vi.advanceTimersByTime(60_000);
+  expect(over).not.toHaveBeenCalled();
 });
 
 test('a serie begun without a network is sent, if there is one by its first answer', async () => {

@@ -1,11 +1,16 @@
+import { TestBed } from '@angular/core/testing';
 import { theoryTest } from '../../../environments/exam-rules';
 import { Question } from '../engine/offered/question';
 import { Serie } from '../engine/offered/serie';
 import { Session } from '../engine/offered/session';
 import { success, failure } from '../../core/result';
 import { ServiceError } from '../../core/errors/service-error';
+import { StorageService } from '../../core/store/storage-service';
+import { provideStudent } from '../../core/student/testing';
+import { GamificationService } from '../../engagement/offered/gamification-service';
 import { nextCelebration } from './celebrations';
 import { Corrections } from './corrections';
+import { CountedSeries } from './counted-series';
 import { offerOnLeaving, type Leaving } from './offer-on-leaving';
 import { isPassed, scoreIn, themeScores } from './score';
 import { bandOf } from './score-band';
@@ -127,4 +132,29 @@ test('badges turn page by page, and stop at the ends', () => {
   const last = turned(second, 1);
   expect(turned(last, 1)).toBe(last);
   expect(turned(turned(second, -1), -1)).toEqual({ left: 0, page: 0 });
+});
+
+test('after years of training each serie still counts once', async () => {
+  const countSerie = vi.fn();
+  const kept = new Map<string, unknown>();
+  const store = {
+    get: async (key: string) => kept.get(key) ?? null,
+    set: async (key: string, value: unknown) => kept.set(key, value),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideStudent({ remoteId: '12', status: 'registered' }),
+      { provide: StorageService, useValue: store },
+      { provide: GamificationService, useValue: { countSerie } },
+    ],
+  });
+  const counted = TestBed.inject(CountedSeries);
+  const count = (id: number) =>
+    counted.count(new Serie({ id: '3' }), new Session({ id: String(id), state: 'right' }), {
+      value: 36,
+      reference: 40,
+    });
+  for (let id = 0; id <= 100; id++) expect(await count(id)).toBe(true);
+  expect(await count(100)).toBe(false);
+  expect(countSerie).toHaveBeenCalledTimes(101);
 });

@@ -70,6 +70,15 @@ test('a serie goes from question to question to its results, and then begins ane
   expect(again.questionIndex).toBe(0);
 });
 
+test('the list of series knows each session as soon as it has an answer', async () => {
+  const bed = theoryTestBed();
+  const training = await answer(bed, await prepare(bed));
+  const exam = await answer(bed, await prepare(bed, 'examens'));
+  const list = await TestBed.inject(SeriesContext).getSeriesList(bed.students.student);
+  const serie = list.ok && list.value.find(({ id }) => id === '12');
+  expect(serie).toMatchObject({ lastSessions: [training.session.id, exam.session.id] });
+});
+
 const REPEATED = { question_id: 'a', answer: ['a'], state: 'false' };
 
 test.each<[string, number, object | undefined, unknown]>([
@@ -360,17 +369,21 @@ test('a tab that was left open looks at what other devices have played before it
   expect(linkOf(await prepare(bed))).toBe('series/entrainements/12/1/55');
 });
 
-test('changes made at once are all kept', async () => {
-  const bed = theoryTestBed({ phone: true });
-  const { session } = await prepare(bed);
-  const context = TestBed.inject(SessionsContext);
-  const ids = Array.from({ length: 20 }, (_, i) => String(i));
-  await Promise.all(
-    ids.map((id) => context.setSession(session.with({ id }), bed.students.student)),
-  );
-  const stored = () => TestBed.inject(StorageService).get('7-Sessions');
-  await vi.waitFor(async () => expect(await stored()).toHaveLength(21));
-});
+test.each([{ phone: true }, { guest: true }])(
+  'changes made at once are all kept: %o',
+  async (of) => {
+    const bed = theoryTestBed(of);
+    const { session } = await prepare(bed);
+    const context = TestBed.inject(SessionsContext);
+    const ids = Array.from({ length: 20 }, (_, i) => String(i));
+    await Promise.all(
+      ids.map((id) => context.setSession(session.with({ id }), bed.students.student)),
+    );
+    const key = `${bed.students.remoteId}-Sessions`;
+    const stored = () => TestBed.inject(StorageService).get(key);
+    await vi.waitFor(async () => expect(await stored()).toHaveLength(21));
+  },
+);
 
 test.each<[string, string, object | number, number]>([
   ['that the list lacks', '56', 500, 0],
