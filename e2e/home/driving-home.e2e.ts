@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { sentEvents, stored } from '../kit/device';
+import { moveClock, sentEvents, stored } from '../kit/device';
 import { buttonWith as button } from '../kit/find';
 import { expect, expectAccessible, test } from '../kit/school';
 
@@ -42,6 +42,20 @@ test('nothing is sold to a student whose purchases did not come', async ({ page,
   await school.endRules();
   await button(page, 'Réessayer').click();
   await expect(button(page, 'Découvrir le Vadi Zidera')).toContainText('pour seulement');
+});
+
+test('during a promotion the pitch names the price that the shop asks', async ({
+  page,
+  school,
+}) => {
+  // The pack's last one ended a month ago.
+  const ago = -45 * 24 * 60 * 60 * 1000;
+  await school.now(new Date(Date.now() + ago).toISOString());
+  await moveClock(page, ago);
+  await school.signIn(page, 'code@ecole.test', { at });
+  await expect(button(page, 'Découvrir le Vadi Zidera')).toContainText('pour seulement 759€');
+  await page.goto('/offres');
+  await expect(page.getByText('759€')).toBeVisible();
 });
 
 test('the cards show from the stored copy, and stay put as the rest comes', async ({

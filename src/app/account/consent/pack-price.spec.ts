@@ -1,5 +1,6 @@
 import type { Offer } from '../../core/records/offer';
 import type { Student } from '../../core/student/student';
+import { DateService } from '../../core/util/date-service';
 import { packPrice } from './pack-price';
 
 const pack = (amount: number) => ({ offer_type: 'big_pack', amount }) as Offer;
@@ -13,5 +14,5 @@ test.each<[string, Student, Offer[], Offer[], string]>([
   ['the usual price without a catalogue', nowhere, [hour], [], 'À partir de 749€'],
   ['the usual price in their zone', lyon, [pack(899)], [], 'Pour seulement 749€'],
 ])('students read %s', (_, student, offers, studentCustomOffers, text) => {
-  expect(packPrice(student, { offers, studentCustomOffers })).toBe(text);
+  expect(packPrice(student, { offers, studentCustomOffers }, new DateService())).toBe(text);
 });

@@ -1,6 +1,7 @@
 import { Student } from '../student/student';
+import { DateService } from '../util/date-service';
 import { Offer } from './offer';
-import { chooseOffer, type Wanted } from './offer-choice';
+import { chooseOffer, presentPrice, type Wanted } from './offer-choice';
 
 const list = (name: string) =>
   [
@@ -25,4 +26,15 @@ it.each<[number | null, Wanted, string | undefined]>([
 ])('in zone %s, %j gives %s', (pricing_zone_id, wanted, id) => {
   const student = new Student({ driving_department: { pricing_zone_id } });
   expect(chooseOffer(student, lists, wanted)?.id).toBe(id);
+});
+
+it.each([
+  ['2040-01-01', 50, 759],
+  ['2040-01-01', null, 809],
+  ['2020-02-01', 50, 809],
+])('with a campaign until %s and a discount of %s, 809 € are %i €', (ends_at, discount, price) => {
+  const offer_campaign = [{ name: 'Promo', starts_at: '2020-01-01', ends_at }];
+  const dates = new DateService();
+  expect(presentPrice(new Offer({ amount: 809, discount, offer_campaign }), dates)).toBe(price);
+  expect(presentPrice(null, dates)).toBe(0);
 });

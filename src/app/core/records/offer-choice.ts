@@ -41,6 +41,12 @@ export function isCampaignOn(offer: Offer, dates: DateService, now: Date = dates
   return dates.dateToFormatFr(starts_at) <= now && now <= dates.dateToFormatFr(ends_at);
 }
 
+/** What an offer costs now, in euros: less while its campaign runs. 0 without an offer. */
+export function presentPrice(offer: Offer | null, dates: DateService, now?: Date): number {
+  if (!offer) return 0;
+  return offer.amount - ((isCampaignOn(offer, dates, now) && offer.discount) || 0);
+}
+
 /** Of equal amounts, the later one. */
 export function cheapestOffer(offers: readonly Offer[], wanted: Wanted): Offer | null {
   return matching(offers, wanted).reduce<Offer | null>(

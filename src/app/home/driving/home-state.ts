@@ -5,7 +5,12 @@ import {
   runningPromotion,
 } from '../../commerce/offered/promotions';
 import { drivingStocks } from '../../core/records/gearbox';
-import { chooseOffer, hasPricingZone, USUAL_PACK_PRICE } from '../../core/records/offer-choice';
+import {
+  chooseOffer,
+  hasPricingZone,
+  presentPrice,
+  USUAL_PACK_PRICE,
+} from '../../core/records/offer-choice';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { perStudent } from '../../core/student/per-student';
@@ -60,7 +65,7 @@ export class HomeState {
     const pack = chooseOffer(this.#current.student, this.#purchases.summary(), {
       type: 'big_pack',
     });
-    return euros(pack?.amount || USUAL_PACK_PRICE);
+    return euros(presentPrice(pack, this.#dates, this.#clock.now()) || USUAL_PACK_PRICE);
   });
 
   readonly nbLessonsToRate = computed(() => this.#lessons.newUnratedLessons.length);

@@ -1,6 +1,7 @@
 import { TZDate } from '@date-fns/tz';
 import { Offer } from '../../core/records/offer';
 import { userLifeCycle, type UserLifeCycle } from '../../core/student/user-life-cycle';
+import { DateService } from '../../core/util/date-service';
 import type { TheoryStanding } from '../../exams/offered/examen-code';
 import { cardAction, type CardAction, type Tapper } from './card-action';
 import { cardGroups, MISTAKES, type Learner } from './cards';
@@ -100,7 +101,7 @@ test('prices come from the catalogue, else they are the usual ones', () => {
     new Offer({ offer_type: 'hour_pack', amount: 1000, min_quantity: 30 }),
   ];
   const prices = (list: Offer[]) =>
-    Object.values(pitchPrices(null, { offers: list, studentCustomOffers: [] }));
+    Object.values(pitchPrices(null, { offers: list, studentCustomOffers: [] }, new DateService()));
   expect(prices(offers)).toEqual(['749,50€', '20h', '33,33€/h']);
   expect(prices([])).toEqual(['749€', '17h', '37€/h']);
 });

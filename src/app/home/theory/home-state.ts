@@ -10,6 +10,7 @@ import { perStudent } from '../../core/student/per-student';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { UserProperties } from '../../core/student/user-properties';
 import { Clock } from '../../core/util/clock';
+import { DateService } from '../../core/util/date-service';
 import { ucfirst } from '../../core/util/utils';
 import { GamificationService } from '../../engagement/offered/gamification-service';
 import { ExamProgress } from '../../exams/offered/exam-progress';
@@ -39,6 +40,7 @@ export class HomeState {
   readonly #properties = inject(UserProperties);
   readonly #errors = inject(UserErrorHandlerService);
   readonly #clock = inject(Clock);
+  readonly #dates = inject(DateService);
 
   /** No request for the purchases is under way, such as that which follows a payment. */
   readonly #purchasesSettled = signal(false);
@@ -51,7 +53,9 @@ export class HomeState {
   readonly isOpen = computed(() => this.#papers.isOpen() || this.#exam.isBannerOpen());
   readonly tests = this.#tests.standing;
   readonly toResume = this.#reading.resume;
-  readonly prices = computed(() => pitchPrices(this.#current.student, this.#purchases.summary()));
+  readonly prices = computed(() =>
+    pitchPrices(this.#current.student, this.#purchases.summary(), this.#dates),
+  );
 
   readonly groups = computed(() => {
     const owned = this.#purchases.summary();

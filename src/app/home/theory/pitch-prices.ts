@@ -1,9 +1,11 @@
 import {
   chooseOffer,
+  presentPrice,
   USUAL_HOUR_PRICE,
   USUAL_PACK_HOURS,
   USUAL_PACK_PRICE,
 } from '../../core/records/offer-choice';
+import type { DateService } from '../../core/util/date-service';
 import { euros, hourlyPrice } from '../../core/util/money';
 
 export interface PitchPrices {
@@ -18,12 +20,13 @@ const HOURS = 30;
 export function pitchPrices(
   student: Parameters<typeof chooseOffer>[0],
   lists: Parameters<typeof chooseOffer>[1],
+  dates: DateService,
 ): PitchPrices {
   const pack = chooseOffer(student, lists, { type: 'big_pack' });
   const hours = chooseOffer(student, lists, { type: 'hour_pack', quantity: HOURS });
   return {
-    packPermisPrice: euros(pack?.amount || USUAL_PACK_PRICE),
+    packPermisPrice: euros(presentPrice(pack, dates) || USUAL_PACK_PRICE),
     packPermisHours: `${pack?.credits || USUAL_PACK_HOURS}h`,
-    minHourPrice: hourlyPrice(hours?.amount || USUAL_HOUR_PRICE * HOURS, HOURS),
+    minHourPrice: hourlyPrice(presentPrice(hours, dates) || USUAL_HOUR_PRICE * HOURS, HOURS),
   };
 }

@@ -12,6 +12,8 @@ import { ModalOperations } from './modal-operations';
 import { PushConsent } from './push-consent';
 
 const offers = [{ offer_type: 'big_pack', amount: 749 }];
+const offer_campaign = [{ name: 'Promo', starts_at: '2020-01-01', ends_at: '2040-01-01' }];
+const onPromotion = offers.map((offer) => ({ ...offer, discount: 50, offer_campaign }));
 
 async function open(type: string, inputs: Record<string, unknown> = {}, given = {}) {
   const { gender = 'm', offers: sold = offers } = given as { gender?: string; offers?: object[] };
@@ -54,6 +56,9 @@ test.each([
   ['hourOnly', {}, { gender: 'f' }, 'parfaitement préparée lorsque'],
   ['hourOnly', {}, {}, 'parfaitement préparé lorsque'],
   ['modalPermisSerie', {}, {}, '749€ seulement'],
+  ['modalPermisSerie', {}, { offers: onPromotion }, '699€ seulement'],
+  ['premium', {}, { offers: onPromotion }, 'Vadi Zidera 699€749€'],
+  ['premium', {}, {}, 'Vadi Zidera 749€'],
   ['marketingExamCode', {}, {}, '29€'],
 ])('%s with %j and %j reads "%s"', async (type, inputs, given, words) => {
   expect((await open(type, inputs, given)).text()).toContain(words);

@@ -4,11 +4,12 @@ import { first } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { StatsService } from '../../core/outlets/stats-service';
-import { chooseOffer } from '../../core/records/offer-choice';
+import { chooseOffer, presentPrice } from '../../core/records/offer-choice';
 import { Links, type NavigationOptions } from '../../core/ports/links';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { PurchasesState } from '../../core/student/purchases-state';
 import { CurrentStudent } from '../../core/student/current-student';
+import { DateService } from '../../core/util/date-service';
 import { randomMinMax } from '../../core/util/utils';
 import { ActButton } from '../../ui/act-button/act-button';
 import { QrnIcon } from '../../ui/icon/qrn-icon';
@@ -55,6 +56,7 @@ export class ModalMarketingComponent implements OnDestroy {
   readonly #unpaid = inject(UnpaidNotice);
   readonly #modalStats = inject(ModalStats);
   readonly #stats = inject(StatsService);
+  readonly #dates = inject(DateService);
   readonly #headline = randomMinMax(1, 4);
   #viewed = false;
   #closing: Promise<void> | null = null;
@@ -62,8 +64,10 @@ export class ModalMarketingComponent implements OnDestroy {
 
   readonly #given = computed<Given>(() => {
     // Read only by who names a price: it asks the server, and any answer ends the notice of a wait.
-    const priceOf = (type: 'big_pack' | 'code') =>
-      chooseOffer(this.#student.student, this.#purchases.summary(), { type })?.amount ?? null;
+    const priceOf = (type: 'big_pack' | 'code') => {
+      const offer = chooseOffer(this.#student.student, this.#purchases.summary(), { type });
+      return presentPrice(offer, this.#dates) || null;
+    };
     return {
       count: Number(this.nbGoodAnswers() ?? 0),
       accounts: this.accounts(),

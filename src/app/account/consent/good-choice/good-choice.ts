@@ -3,6 +3,7 @@ import { StatsService } from '../../../core/outlets/stats-service';
 import { OffersService } from '../../../core/records/offers-service';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import { CurrentStudent } from '../../../core/student/current-student';
+import { DateService } from '../../../core/util/date-service';
 import { QrnPicture, SceneComponent } from '../../../ui';
 import { AutoFocus } from '../../../ui/scroll-bar/auto-focus';
 import { packPrice } from '../pack-price';
@@ -22,12 +23,13 @@ export class GoodChoice {
   readonly #student = inject(CurrentStudent);
   readonly #offers = inject(OffersService);
   readonly #purchases = inject(PurchasesState);
+  readonly #dates = inject(DateService);
   readonly #left = signal(false);
 
   /** Until their own offers are here it is only known from which price on. */
   protected readonly price = computed(() => {
     const buyer = this.#offers.studentCustomOffersRecord.known() ? this.#student.student : null;
-    return packPrice(buyer, this.#purchases.summary());
+    return packPrice(buyer, this.#purchases.summary(), this.#dates);
   });
   protected readonly lines = [
     { picture: 'open-book', text: 'Un livret de code papier' },

@@ -1,5 +1,6 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
 import type { Offer } from '../../../core/records/offer';
+import { presentPrice } from '../../../core/records/offer-choice';
 import { PurchasesState } from '../../../core/student/purchases-state';
 import { DateService } from '../../../core/util/date-service';
 import { euros } from '../../../core/util/money';
@@ -70,9 +71,10 @@ export class OfferComparison {
       const promotion = name === 'permis' && this.isPromo();
       const prices = this.#offers()
         .filter(fits)
-        .map(({ amount, discount }) => ({
-          now: euros(promotion ? amount - discount : amount),
-          before: promotion ? euros(amount) : null,
+        .map((offer) => ({ price: presentPrice(offer, this.#dates), amount: offer.amount }))
+        .map(({ price, amount }) => ({
+          now: euros(price),
+          before: price < amount ? euros(amount) : null,
         }));
       return { name, title, promotion, prices };
     });
