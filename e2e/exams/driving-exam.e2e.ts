@@ -33,6 +33,16 @@ for (const [account, onCard, onPage] of STATES) {
   });
 }
 
+test('while another instructor is sought, nothing says that all is ready', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'examen-remplacant@ecole.test', { at });
+  await button(page, 'Voir le détail de mon examen').click();
+  await expect(heading(page, 'Tu dois apporter')).toBeVisible();
+  await expect(heading(page, 'Tout est prêt')).toBeHidden();
+});
+
 test('who waits for a place is told their position first', async ({ page, school }) => {
   await school.signIn(page, 'examen-attente@ecole.test', { at: 'conduite' });
   const card = button(page, /En attente de place.*2 crédits/);

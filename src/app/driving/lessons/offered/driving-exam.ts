@@ -35,3 +35,7 @@ export interface DrivingExam {
 
 export const awaitsCredit = (exam: DrivingExam | null | undefined): boolean =>
   exam?.attributes.status === DrivingExamStatus.awaiting_user_credit;
+
+/** The instructor of the proposal will not be there, and another one is being looked for. */
+export const seeksTeacher = (exam: DrivingExam | null): boolean =>
+  /^En recherche d['’]enseignant remplaçant$/.test(exam?.attributes.status_details?.text ?? '');

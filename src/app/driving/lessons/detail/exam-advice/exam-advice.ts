@@ -13,6 +13,7 @@ import { QrnPicture } from '../../../../ui';
 })
 export class ExamAdvice {
   readonly awaitingCredit = input.required<boolean>();
+  readonly seeksTeacher = input.required<boolean>();
   readonly teacherName = input.required<string>();
   readonly centre = input.required<string>();
   readonly creditAsked = output();

@@ -7,7 +7,7 @@ import { OffersService } from '../../../../core/records/offers-service';
 import { type Result, success } from '../../../../core/result';
 import { atMost } from '../../../../core/util/waits';
 import { CerfaService } from '../../../../core/records/cerfa-service';
-import { awaitsCredit, type DrivingExam } from '../../offered/driving-exam';
+import { awaitsCredit, type DrivingExam, seeksTeacher } from '../../offered/driving-exam';
 import { ExamenConduiteService } from '../../offered/examen-conduite-service';
 import { Checkouts, NOTHING_TO_PAY } from '../../../../shell/checkout/checkouts';
 import type { Loaded } from '../../../../shell/page/base-page';
@@ -58,6 +58,7 @@ export class LeconPage extends LessonsPage {
   protected readonly view = computed(() => this.views().find(({ id }) => id === this.#lessonId));
   protected readonly exam = signal<DrivingExam | null>(null);
   protected readonly awaitingCredit = computed(() => awaitsCredit(this.exam()));
+  protected readonly seeksTeacher = seeksTeacher;
   protected readonly documents = computed(() => {
     const [exam, view] = [this.exam(), this.view()];
     const { neph, eligibleForRDVP } = this.current.student ?? {};
