@@ -193,7 +193,7 @@ export function seedExam(school: School): void {
   mocks.save({
     id: '703',
     started_at: started(-20),
-    grades: [2, 3, 3, 2, 3, 3, 2, 2, 3, 1, 1, 1, 0, 1],
+    grades: [2, 3, 3, 2, 3, 3, 2, 2, 3, 1, 0.5, 1, 0, 1],
     comment: 'Tu es prête. Pense encore à tes angles morts avant de changer de voie.',
     teacher_name: 'Léa M.',
   });

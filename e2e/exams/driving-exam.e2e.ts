@@ -134,10 +134,13 @@ test.describe('on a phone in Réunion', () => {
     await button(page, 'Mes examens blancs').click();
     const exams = page.getByRole('article');
     await expect(exams).toHaveText([
-      /10h30.*27 \/ 31\s*Réussite\s*Voir/,
+      /10h30.*26,5 \/ 31\s*Réussite\s*Voir/,
       /24 \/ 31\s*Échec\s*Faute éliminatoire\s: 1/,
       /Fautes éliminatoires\s: 2/,
     ]);
+    const title = page.getByText('Tes examens blancs');
+    await exams.last().scrollIntoViewIfNeeded();
+    await expect(title.first()).toBeInViewport();
 
     await school.rule({ path: '/api/v3/practice_exams/', status: 500, times: 1 });
     await exams.nth(1).getByRole('button').click();
