@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { events, stored } from '../kit/device';
 import { expect, expectAccessible, test } from '../kit/school';
+import { signIn } from '../kit/sign-in';
 
 const at = 'dashboard';
 const DESKTOP = { width: 1280, height: 800 };
@@ -143,15 +144,28 @@ test('the cards follow when the figures are asked for again', async ({ page, sch
   await expect(button(page, 'Tu aurais obtenu ton code')).toBeVisible();
 });
 
-test('while the sessions are slow, the cards of the last visit stand in', async ({
+test('while the sessions are slow, the cards of the last visit stand in, and stay', async ({
   page,
   school,
 }) => {
+  // Chance picks the first ones, then the last ones.
+  const pick = (from: number) =>
+    page.addInitScript((from) => {
+      const { random } = Math;
+      Math.random = () => from + random() / 4;
+    }, from);
+  const kept = async () => JSON.stringify((await stored(page))['140-DashboardCards']);
+  await pick(0);
   await school.signIn(page, 'motive@ecole.test', { at });
-  await expect.poll(async () => (await stored(page))['140-DashboardCards']).toBeDefined();
-  await school.rule({ path: '/api/v2/account/*/sessions', delay: 60_000 });
+  await expect.poll(kept).toContain('card2_astuce0');
+  await pick(0.75);
+  await school.rule({ path: '/api/v2/account/*/sessions', delay: 3000 });
   await page.reload();
   await expect(button(page, 'Tu aurais obtenu ton code')).toBeVisible();
+  const cards = main(page).locator('big-cards');
+  const shown = await cards.innerText();
+  await expect.poll(kept).toContain('card2_astuce2');
+  expect(await cards.innerText()).toBe(shown);
 });
 
 for (const [path, account, left] of [
@@ -173,12 +187,13 @@ for (const [path, account, left] of [
 
 test('a guest signs in first; the registered are told, once, that it is not theirs', async ({
   page,
-  school,
 }) => {
   await page.goto('/accueil');
   await expect(page).toHaveURL(/\/login$/);
   expect(await stored(page)).toMatchObject({ redirectAfterLogIn: 'dashboard' });
-  await school.signIn(page, 'code@ecole.test');
+  await signIn(page, 'code@ecole.test');
+  await expect(page).toHaveURL(/\/code$/);
+  await expect(page.getByText('Tu n’as pas accès à cette page')).toHaveCount(0, { timeout: 1000 });
   await page.goto('/dashboard');
   await expect(page).toHaveURL(/\/code$/);
   await expect(page.getByText('Tu n’as pas accès à cette page')).toHaveCount(1);

@@ -99,7 +99,9 @@ export class AccountFlow {
     await this.#storage.set('login', true);
     const asked = await this.#storage.get<string>('redirectAfterLogIn');
     await this.#storage.remove('redirectAfterLogIn');
-    return asked && asked !== 'profil' ? asked : null;
+    // The registered have no dashboard, which "Accueil" may have meant.
+    const isTheirs = asked !== 'dashboard' || !this.#student.lifeCycle.isUserRegistered;
+    return asked && asked !== 'profil' && isTheirs ? asked : null;
   }
 
   /**

@@ -60,6 +60,17 @@ export function drawVariants(draw = randomMinMax): Draws {
   };
 }
 
+/** What chance had picked for these cards; of a kind that is not among them, what it picks now. */
+export function drawsOf(shown: readonly CardName[], now: Draws): Draws {
+  const oneOf = (family: string) => shown.find((name) => name.startsWith(family));
+  return {
+    tip: oneOf('card2_astuce') ?? now.tip,
+    cheers: oneOf('card3_cheers') ?? null,
+    theoryInfo: oneOf('card4_infos') ?? now.theoryInfo,
+    drivingInfo: oneOf('card3_info') ?? now.drivingInfo,
+  };
+}
+
 interface Occasion {
   /** In Paris time. */
   now: Date;

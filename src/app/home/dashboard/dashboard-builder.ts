@@ -6,12 +6,14 @@ import { CurrentStudent } from '../../core/student/current-student';
 import { perStudent } from '../../core/student/per-student';
 import { Clock } from '../../core/util/clock';
 import { DateService } from '../../core/util/date-service';
+import { seeksTeacher } from '../../driving/lessons/offered/driving-exam';
 import { startOf } from '../../driving/lessons/offered/driving-lesson';
 import { ExamenCodeService } from '../../exams/offered/examen-code-service';
 import { LessonsService } from '../../driving/lessons/offered/lessons-service';
 import { ExamenConduiteService } from '../../driving/lessons/offered/examen-conduite-service';
 import type { Session } from '../../theory/engine/offered/session';
 import {
+  drawVariants,
   drivingCards,
   isPraise,
   milestones,
@@ -22,8 +24,6 @@ import {
 } from './big-card-choice';
 import { replacePlaceholdersByContents, type CachedBigCard } from './big-card-text';
 import { isDrivingMode } from './small-card-choice';
-
-const SEEKS_TEACHER = /^En recherche d['’]enseignant remplaçant$/;
 
 interface Click {
   card: string;
@@ -56,12 +56,7 @@ export class DashboardBuilder {
   readonly #now = computed(() => this.#dates.dateToMoment(this.#clock.now()));
 
   /** Null while an answer that decides is awaited. */
-  readonly cards = computed(() => {
-    const { student } = this.#current;
-    const fill = (card: BigCardChoice) =>
-      replacePlaceholdersByContents(card, student!, this.#dates);
-    return (student && this.#choose()?.map(fill)) ?? null;
-  });
+  readonly cards = computed(() => this.#build(this.#held().draws));
   /** Those of the last build on this device, for a long wait; none about what is over. */
   readonly cached = computed(() => {
     const isOver = ({ card }: CachedBigCard) =>
@@ -82,6 +77,10 @@ export class DashboardBuilder {
     keep((held) => ({ ...held, draws, cached, clicked }));
   }
 
+  redraw(draws: Draws): void {
+    this.#held.update((held) => ({ ...held, draws }));
+  }
+
   async buildBigCards(asked: Promise<readonly Session[] | null>): Promise<void> {
     const isHere = this.#current.presence();
     const keep = this.#held.keeper();
@@ -95,7 +94,8 @@ export class DashboardBuilder {
       await this.keepSessions(asked);
       await tests;
     }
-    const cards = isHere() && this.cards();
+    // A slow next visit begins with them, and keeps what chance picks here.
+    const cards = isHere() && this.#build(drawVariants());
     if (cards) await this.#storage.set(`${this.#current.remoteId}-DashboardCards`, cards);
   }
 
@@ -115,8 +115,15 @@ export class DashboardBuilder {
     await this.#storage.set(key, [...clicks, { card: cardName, clicked: true }]);
   }
 
-  #choose(): BigCardChoice[] | null {
-    const { draws, clicked, sessions, examIds } = this.#held();
+  #build(draws?: Draws): CachedBigCard[] | null {
+    const { student } = this.#current;
+    const fill = (card: BigCardChoice) =>
+      replacePlaceholdersByContents(card, student!, this.#dates);
+    return (student && this.#choose(draws)?.map(fill)) ?? null;
+  }
+
+  #choose(draws?: Draws): BigCardChoice[] | null {
+    const { clicked, sessions, examIds } = this.#held();
     if (!draws || !clicked) return null;
     const { lifeCycle } = this.#current;
     const occasion = { now: this.#now(), clicked, draws };
@@ -148,9 +155,7 @@ export class DashboardBuilder {
     const found = exams.map(async (lesson) => {
       const id = String(lesson.driving_exam_id);
       const exam = await this.#exams.fetchDrivingExamenById(id);
-      const holds = exam.ok
-        ? !SEEKS_TEACHER.test(exam.value?.attributes.status_details?.text ?? '')
-        : exam.error.offline;
+      const holds = exam.ok ? !seeksTeacher(exam.value) : exam.error.offline;
       return holds ? [id] : [];
     });
     return (await Promise.all(found)).flat();

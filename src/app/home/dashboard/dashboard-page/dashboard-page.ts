@@ -19,7 +19,7 @@ import type { Session } from '../../../theory/engine/offered/session';
 import { SessionsService } from '../../../theory/engine/offered/sessions-service';
 import { SessionsSync } from '../../../theory/engine/offered/sessions-sync';
 import { QrnIcon, Screen } from '../../../ui';
-import { drawVariants, type BigCardChoice } from '../big-card-choice';
+import { drawsOf, drawVariants, type BigCardChoice } from '../big-card-choice';
 import type { CachedBigCard } from '../big-card-text';
 import { BigCards } from '../big-cards/big-cards';
 import { CardActions } from '../card-actions';
@@ -69,7 +69,7 @@ export class DashboardPage extends BasePage {
   });
 
   /** Once a visit: no card changes while it is read. */
-  readonly #draws = drawVariants();
+  #draws = drawVariants();
   readonly #isSlow = signal(false);
   #sentAway?: Promise<void>;
   #ratingChecked = false;
@@ -100,7 +100,7 @@ export class DashboardPage extends BasePage {
     void prepared.then(() => this.#build(sessions));
     void this.exam.loadIfEligible();
     void this.#welcome(sessions);
-    this.after(SLOW, () => this.#isSlow.set(true));
+    this.after(SLOW, () => void this.whileHere(prepared).then(() => this.#standIn()));
     await prepared;
   }
 
@@ -115,6 +115,18 @@ export class DashboardPage extends BasePage {
 
   protected triggerSmallCardActionById({ link, isExamCard }: DashboardCard): Promise<void> {
     return isExamCard ? this.queue().open() : this.#follow(link);
+  }
+
+  /** Those to come keep what chance had picked for the cards that are being read. */
+  #standIn(): void {
+    this.#isSlow.set(true);
+    const cached = this.#builder.cached();
+    if (this.#builder.cards() || !cached.length) return;
+    this.#draws = drawsOf(
+      cached.map(({ card }) => card.cardName),
+      this.#draws,
+    );
+    this.#builder.redraw(this.#draws);
   }
 
   /** At once from the series that are known here, then from what other devices have played. */
