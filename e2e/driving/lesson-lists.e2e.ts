@@ -55,6 +55,9 @@ test('a phone without network shows the lessons, changes nothing, and Back close
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(cards(page)).toHaveCount(3);
   expect(await posts(school, LESSONS)).toEqual([]);
+  await context.setOffline(false);
+  await expect(page.getByText('Tu es de retour en ligne')).toBeVisible();
+  await expect(page.getByText(/^Tu es hors ligne/)).toHaveCount(0, { timeout: 1000 });
 });
 
 for (const [email, at] of [

@@ -133,6 +133,27 @@ test('a lost reply counts when the server took the answer', async ({ page, schoo
   await expect(proposals(page)).toHaveCount(0);
 });
 
+test('a refusal does not stand above the success that follows it, on whatever page', async ({
+  page,
+  school,
+}) => {
+  await lucas(page, school);
+  const body = { errors: [encodeURI("Tu n'as pas assez de crédits")] };
+  await school.rule({ method: 'POST', path: LESSONS, status: 422, body, times: 1 });
+  await button(page, 'Accepter').click();
+  await confirm(page, 'Accepter').click();
+  const refusal = page.getByText("Tu n'as pas assez de crédits");
+  await expect(refusal).toBeVisible();
+  // Another visit of the list.
+  await cards(page).first().click();
+  await button(page, 'Retour').click();
+  await button(page, 'Accepter').click();
+  await expect(refusal).toBeVisible();
+  await confirm(page, 'Accepter').click();
+  await expect(page.getByText('Ta leçon a bien été acceptée !')).toBeVisible();
+  await expect(refusal).toBeHidden({ timeout: 1000 });
+});
+
 test('a proposal that has run out says why, and leaves', async ({ page, school }) => {
   const [, proposal] = await lucas(page, school);
   await button(page, 'Accepter').click();

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, filter, skip } from 'rxjs';
 import { Device } from '../../platform/device/device';
 import { Connection } from '../../platform/network/connection';
 import { Notices, type Notice, type ToasterOptions } from '../ports/notices';
@@ -20,6 +20,8 @@ export class NetworkService {
   networkStatus = ConnectionState.Online;
   /** True when the connection comes back, false when it goes. */
   readonly networkStatusObs$ = new BehaviorSubject(true);
+  /** What could not come without a network can be asked for again. */
+  readonly isBack$ = this.networkStatusObs$.pipe(skip(1), filter(Boolean));
   readonly offToastConf: ToasterOptions = {
     text: 'Tu es hors ligne : certaines actions sont indisponibles',
     kind: 'failed',
@@ -36,6 +38,11 @@ export class NetworkService {
     return this.#device.isPhone && !this.#connection.online;
   }
 
+  /** To who asks for what needs a network. */
+  tellOffline(): void {
+    this.#tell(this.offToastConf);
+  }
+
   async init(): Promise<ConnectionState> {
     if (!this.#following) {
       this.#following = true;
@@ -43,7 +50,7 @@ export class NetworkService {
       await this.#connection.start();
     }
     this.networkStatus = this.isOffline() ? ConnectionState.Offline : ConnectionState.Online;
-    if (this.isOffline()) this.#tell(this.offToastConf);
+    if (this.isOffline()) this.tellOffline();
     return this.networkStatus;
   }
 

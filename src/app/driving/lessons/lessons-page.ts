@@ -67,7 +67,7 @@ export abstract class LessonsPage extends BasePage {
     this.sending.set(true);
     const outcome = await request();
     this.sending.set(false);
-    if (isHere()) this.launchToaster({ duration: 5000, ...told(outcome) });
+    if (isHere()) this.actions.tell({ duration: 5000, ...told(outcome) });
     return outcome;
   }
 

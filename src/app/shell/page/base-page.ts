@@ -66,6 +66,7 @@ export abstract class BasePage implements OnInit {
   #loads = 0;
   readonly #retrying = signal(false);
   #modal: { name: ModalType; notice: Notice } | null = null;
+  #refusal?: Notice;
 
   protected readonly storageNotice: 'modalStorage1' | 'modalStorage2' = 'modalStorage1';
   /** The step of start-up that the page's data need; "done" for all of it, "nothing" for none. */
@@ -129,6 +130,8 @@ export abstract class BasePage implements OnInit {
 
   /** True without network, and then the student is told: ask before anything is changed. */
   protected isOffline(): boolean {
+    // What was said of the try before must not stand above a success.
+    this.#refusal?.close();
     return runInInjectionContext(this.#injector, offlineGuard)();
   }
 
@@ -187,7 +190,9 @@ export abstract class BasePage implements OnInit {
     return notice;
   }
   launchToaster(options: ToasterOptions): Notice {
-    return this.#notices.toast(options);
+    const notice = this.#notices.toast(options);
+    if (options.kind !== 'done') this.#refusal = notice;
+    return notice;
   }
 
   #onStep({ init, stepDone, initDone }: InitStepState): void {

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { NetworkService } from '../../core/network/network-service';
-import { Notices } from '../../core/ports/notices';
 
 /**
  * Without network nothing can change, which the student hears. A page has it as `isOffline()`.
@@ -10,10 +9,9 @@ import { Notices } from '../../core/ports/notices';
  */
 export function offlineGuard(): () => boolean {
   const network = inject(NetworkService);
-  const notices = inject(Notices);
   return () => {
     const isOffline = network.isOffline();
-    if (isOffline) notices.toast(network.offToastConf);
+    if (isOffline) network.tellOffline();
     return isOffline;
   };
 }

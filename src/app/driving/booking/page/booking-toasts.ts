@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import type { ServiceError } from '../../../core/errors/service-error';
 import { NetworkService } from '../../../core/network/network-service';
-import { Notices, type ToasterOptions } from '../../../core/ports/notices';
+import { type Notice, Notices, type ToasterOptions } from '../../../core/ports/notices';
 import { isRecord } from '../../../core/util/json';
 
 const AGAIN = 'réessaie dans quelques minutes';
@@ -28,14 +28,18 @@ export class BookingToasts {
   readonly #notices = inject(Notices);
   readonly #network = inject(NetworkService);
   readonly #maker = inject(DestroyRef);
+  #told?: Notice;
 
   show(text: string, kind: ToasterOptions['kind']): void {
-    if (!this.#maker.destroyed) this.#notices.toast({ text, kind, duration: 5000 });
+    if (this.#maker.destroyed) return;
+    // What was said of the try before must not stand above a success.
+    this.#told?.close();
+    this.#told = this.#notices.toast({ text, kind, duration: 5000 });
   }
 
   failed(what: keyof typeof FAILURES, error?: ServiceError): void {
     if (!error?.offline) this.show(FAILURES[what], 'failed');
-    else if (!this.#maker.destroyed) this.#notices.toast(this.#network.offToastConf);
+    else if (!this.#maker.destroyed) this.#network.tellOffline();
   }
 
   refused(error: ServiceError): void {

@@ -4,7 +4,7 @@ import { ServiceError } from '../../../core/errors/service-error';
 import { HttpService } from '../../../core/http/http-service';
 import { accountBase, segment } from '../../../core/http/own-servers';
 import { type IsHeld, mayHaveArrived, settle, untilKnown } from '../../../core/http/settle';
-import { Notices } from '../../../core/ports/notices';
+import { type Notice, Notices, type ToasterOptions } from '../../../core/ports/notices';
 import { ofAccount } from '../../../core/records/account-record';
 import { failure, type Result, success } from '../../../core/result';
 import { CreditStocksService } from '../../../core/student/credit-stocks-service';
@@ -51,6 +51,7 @@ export class LessonActions {
   readonly #dates = inject(DateService);
   /** The last change that was asked for of each lesson, until it is known how it ended. */
   readonly #sent = new Map<string, Promise<unknown>>();
+  #told?: Notice;
 
   postAcceptLesson({ id }: DrivingLesson): Promise<Result<unknown>> {
     return this.#change(id, this.#post(id, 'confirm'), { status: 'confirmed' });
@@ -64,8 +65,15 @@ export class LessonActions {
     return this.#change(id, this.#post(id, 'cancel'), { status: 'cancelled by student' });
   }
 
+  /** How the last change ended, until the next one: on whatever page, it must not stand above a success. */
+  tell(toast: ToasterOptions): void {
+    this.#told?.close();
+    this.#told = this.#notices.toast(toast);
+  }
+
   /** `assets`: the proofs, as data URLs. */
   async reportTeacherNotFound(assets: readonly string[], id: string): Promise<Result<unknown>> {
+    this.#told?.close();
     const address = `${accountBase('3')}/lessons/${segment(id)}/cancel_absent_teacher`;
     const options = { name: 'reportTeacherNotFound', slowAfter: UPLOAD_PATIENCE };
     // Before the proofs are there, a look tells nothing.
@@ -124,6 +132,7 @@ export class LessonActions {
     sent: Promise<Result<unknown>>,
     change: LessonChange,
   ): Promise<Result<unknown>> {
+    this.#told?.close();
     const triedBefore = this.#sent.has(id);
     const isHere = this.#current.presence();
     this.#sent.set(id, sent);

@@ -3,7 +3,7 @@ import { disabled, form, FormField, requiredError, validate } from '@angular/for
 import type { ServiceError } from '../../../../core/errors/service-error';
 import { mayHaveArrived } from '../../../../core/http/settle';
 import { StatsService } from '../../../../core/outlets/stats-service';
-import { type Notice, Notices } from '../../../../core/ports/notices';
+import { Notices } from '../../../../core/ports/notices';
 import { CurrentStudent } from '../../../../core/student/current-student';
 import { isRecord } from '../../../../core/util/json';
 import { NavigationService } from '../../../../shell/navigation/navigation-service';
@@ -47,7 +47,6 @@ export class AbsenceReport {
   readonly #stats = inject(StatsService);
   readonly #isOffline = offlineGuard();
   readonly #files = signal<ChosenFile[]>([]);
-  #refusal?: Notice;
 
   protected readonly step = signal<'find' | 'report' | 'thanks' | null>(null);
   protected readonly sending = signal(false);
@@ -78,15 +77,13 @@ export class AbsenceReport {
     if (this.sending() || !this.ready() || this.#isOffline()) return;
     const isHere = this.#current.presence();
     const assets = this.#files().map(({ data }) => data);
-    this.#refusal?.close();
     this.sending.set(true);
     const outcome = await this.#actions.reportTeacherNotFound(assets, this.view().id);
     this.sending.set(false);
     if (!isHere()) return;
     if (!outcome.ok) {
       const kind = mayHaveArrived(outcome.error) ? 'told' : 'failed';
-      const text = whyNotReported(outcome.error);
-      this.#refusal = this.#notices.toast({ text, kind, duration: 5000 });
+      this.#actions.tell({ text: whyNotReported(outcome.error), kind, duration: 5000 });
       return;
     }
     this.tell('missing_teacher_report_validated');

@@ -3,7 +3,6 @@ import { TraceMethods } from '../../../../core/debug/trace-methods';
 import type { ServiceError } from '../../../../core/errors/service-error';
 import { mayHaveArrived } from '../../../../core/http/settle';
 import { NetworkService } from '../../../../core/network/network-service';
-import type { Notice } from '../../../../core/ports/notices';
 import { failure } from '../../../../core/result';
 import { BasePage, type Loaded } from '../../../../shell/page/base-page';
 import { PageFrame } from '../../../../shell/page/page-frame/page-frame';
@@ -48,7 +47,6 @@ export class NotationPage extends BasePage {
   readonly #page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #wayOut = wayOut();
   readonly #count = signal(0);
-  #refusal?: Notice;
 
   protected readonly shown = signal<readonly DrivingLesson[]>([]);
   protected readonly sending = signal(false);
@@ -67,7 +65,6 @@ export class NotationPage extends BasePage {
 
   protected async sendNotation(rating: LessonRating): Promise<void> {
     if (this.sending() || this.isOffline()) return;
-    this.#refusal?.close();
     this.sending.set(true);
     const outcome = await this.outcomeOf(this.#actions.postUserNotation(rating));
     const leave = () => void this.navigationService.goOn('conduite');
@@ -80,8 +77,7 @@ export class NotationPage extends BasePage {
       return;
     }
     const kind = mayHaveArrived(outcome.error) ? 'told' : 'failed';
-    const text = whyNotRated(outcome.error);
-    this.#refusal = this.launchToaster({ text, kind, duration: 8000 });
+    this.launchToaster({ text: whyNotRated(outcome.error), kind, duration: 8000 });
     if (CANNOT_BE_RATED.includes(outcome.error.status ?? 0)) this.after(3000, leave);
     // The student keeps what was written, and tries again.
     else this.sending.set(false);
