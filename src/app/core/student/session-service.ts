@@ -1,5 +1,5 @@
 import { ErrorHandler, inject, Service } from '@angular/core';
-import { filter, firstValueFrom, skip, Subject } from 'rxjs';
+import { filter, firstValueFrom, Subject } from 'rxjs';
 import { Device } from '../../platform/device/device';
 import { TraceMethods } from '../debug/trace-methods';
 import { wipe } from '../debug/put-aside';
@@ -52,8 +52,7 @@ export class SessionService {
 
   constructor() {
     inject(SessionExpiry).ended.subscribe(() => void this.#onExpiry());
-    // What could not come without a network comes with it.
-    this.#network.networkStatusObs$.pipe(skip(1), filter(Boolean)).subscribe(() => {
+    this.#network.isBack$.subscribe(() => {
       this.#records.reloadFailed();
       if (this.#stocks.progress.error()) void this.#stocks.reload();
     });

@@ -5,6 +5,7 @@ import { TraceMethods } from '../../../core/debug/trace-methods';
 import { gearboxShown } from '../../../core/meeting-points/formats';
 import { MapTeacherService } from '../../../core/meeting-points/map-teacher-service';
 import type { GearboxType, MeetingPoint } from '../../../core/meeting-points/meeting-point';
+import { NetworkService } from '../../../core/network/network-service';
 import { gearboxes } from '../../../core/records/gearbox';
 import { funnelPath } from '../../../shell/navigation/funnel-path';
 import { GEOLOCATION } from '../../../platform/geolocation/geolocation';
@@ -69,8 +70,14 @@ export class MapTeacherPage extends BasePage {
     ...this.#history.addresses().map((label) => ({ label, icon: 'Clock' })),
   ]);
 
+  constructor() {
+    super();
+    this.follow(inject(NetworkService).isBack$.subscribe(() => void this.load()));
+  }
+
   /** Without the pins the search still works. */
   protected async load(): Promise<void> {
+    if (this.locations().length) return;
     const locations = await this.whileHere(this.#service.fetchLocations());
     if (locations.ok) this.locations.set(locations.value);
   }

@@ -1,7 +1,9 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Gearbox } from '../../../core/records/gearbox';
 import { MapTeacherService } from '../../../core/meeting-points/map-teacher-service';
 import type { MeetingPoint } from '../../../core/meeting-points/meeting-point';
+import { NetworkService } from '../../../core/network/network-service';
 import { type Result, success } from '../../../core/result';
 import type { Position } from '../../../platform/map/position';
 import { PointSearch } from '../map/point-search';
@@ -21,6 +23,7 @@ export interface OpenPoint {
 @Injectable()
 export class PlaceChoice {
   readonly #service = inject(ReserverLeconService);
+  readonly #points = inject(MapTeacherService);
   readonly #toasts = new BookingToasts();
   readonly #gearbox = signal<Gearbox>('bvm');
   readonly #locations = signal<readonly MeetingPoint[]>([]);
@@ -42,6 +45,13 @@ export class PlaceChoice {
       ? this.#locations()
       : this.search.results().map((found) => ({ ...found, gearbox_type: 'all' })),
   );
+
+  constructor() {
+    const { isBack$ } = inject(NetworkService);
+    isBack$.pipe(takeUntilDestroyed()).subscribe(() => {
+      if (!this.#locations().length) void this.#fetchLocations();
+    });
+  }
 
   /** An open sheet stays: it is its instructor's car that decides then. */
   setGearBoxType(gearbox: Gearbox): void {
@@ -90,9 +100,9 @@ export class PlaceChoice {
   }
 
   async #fetchLocations(): Promise<void> {
-    const locations = await inject(MapTeacherService).fetchLocations();
+    const locations = await this.#points.fetchLocations();
     if (locations.ok) this.#locations.set(locations.value);
-    else this.#toasts.failed('points', locations.error);
+    else if (!this.#locations().length) this.#toasts.failed('points', locations.error);
   }
 
   async #nearest({ lat, lng }: Position): Promise<Result<AvailablePoint[]>> {
