@@ -17,7 +17,7 @@ import {
   toRecap,
   toSlots,
 } from '../kit/booking-steps';
-import { pressBack, sentEvents, wholeAnswer } from '../kit/device';
+import { pressBack, sentEvents, tapLink, wholeAnswer } from '../kit/device';
 import { button } from '../kit/find';
 import { expect, expectAccessible, type School, test } from '../kit/school';
 
@@ -259,8 +259,13 @@ test('a point that fails is no point without instructors, which offers an alert'
   await school.endRules();
   await school.rule({ path, status: 200, body: { data: { teachers: [] } } });
   await button(page, 'Réessayer').click();
+  await school.rule({ path: '/api/v3/period_alert_requests', status: 500, times: 1 });
+  await button(page, 'Recevoir une alerte').click();
+  const doubt = page.getByText('pas encore si ton alerte est enregistrée');
+  await expect(doubt).toBeVisible();
   await button(page, 'Recevoir une alerte').click();
   await expect(page.getByText('Tu seras prévenu si un moniteur')).toBeVisible();
+  await expect(doubt).toBeHidden({ timeout: 1000 });
   await expect(button(page, 'Recevoir une alerte')).toBeDisabled();
   expect(await sentEvents(page)).toContainEqual({
     name: 'lessons:map_dispo_alert',
@@ -341,6 +346,32 @@ test("the phone's Back closes step after step, and takes no booking back", async
   await expect(page).toHaveURL('/conduite');
   expect(await bookings(school)).toHaveLength(1);
 });
+
+test('a guest who wants an alert is asked to sign in', async ({ page, school }) => {
+  await school.rule({ path: '/api/v3/locations/1/teachers', body: { data: { teachers: [] } } });
+  await page.goto('/reserver-lecon');
+  await toPoint(page);
+  await button(page, 'Recevoir une alerte').click();
+  await expect(page.getByText('Connecte-toi pour recevoir une alerte')).toBeVisible();
+  expect(await school.asked('/api/v3/period_alert_requests')).toEqual([]);
+});
+
+for (const at of ['reserver-lecon', 'points-de-rendez-vous']) {
+  test(`the pins of ${at} come with the network`, async ({ page, school, context }) => {
+    await school.signIn(page, LUCAS, { phone: 'android' });
+    await school.rule({ path: '/api/v3/locations', status: 500 });
+    const failed = page.waitForResponse('**/api/v3/locations');
+    await tapLink(page, at);
+    await failed;
+    await expect(page.locator('qrn-map')).toHaveAttribute('data-zoom');
+    await school.endRules();
+    await context.setOffline(true);
+    const pins = page.locator('.map-pin');
+    await expect(pins).toHaveCount(0);
+    await context.setOffline(false);
+    await expect(pins.first()).toBeVisible();
+  });
+}
 
 test('a guest who taps the heart is asked to sign in', async ({ page, school }) => {
   await page.goto('/reserver-lecon');

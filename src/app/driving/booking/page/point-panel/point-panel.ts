@@ -3,6 +3,7 @@ import { GEARBOX_KINDS, gearboxOf, isAutomatic } from '../../../../core/records/
 import { ratingOrNew } from '../../../../core/meeting-points/formats';
 import { mayHaveArrived } from '../../../../core/http/settle';
 import { StatsService } from '../../../../core/outlets/stats-service';
+import { CurrentStudent } from '../../../../core/student/current-student';
 import { counted } from '../../../../core/util/plural';
 import { QrnIcon, QrnPicture } from '../../../../ui';
 import { DateAsPipe } from '../../../../ui/pipes/french-dates';
@@ -20,6 +21,7 @@ const ALERT_EXISTS =
   'An active period alert request already exists for this student, location and gearbox';
 const NOT_KNOWN =
   'Nous ne savons pas encore si ton alerte est enregistrée. Réessaie\u00a0: elle ne comptera qu’une fois.';
+const FOR_STUDENTS = 'Connecte-toi pour recevoir une alerte.';
 const WHEN = 'prévenu si un moniteur ajoute des disponibilités sur ce point de RDV';
 
 /** Who teaches at a meeting point; where nobody does, the alert. */
@@ -35,6 +37,7 @@ export class PointPanel {
   readonly chosen = output<Id | null>();
 
   readonly #actions = inject(LessonActions);
+  readonly #current = inject(CurrentStudent);
   readonly #stats = inject(StatsService);
   readonly #toasts = new BookingToasts();
   protected readonly place = inject(PlaceChoice);
@@ -59,6 +62,7 @@ export class PointPanel {
 
   protected async createAlert(): Promise<void> {
     if (this.alert() !== 'none') return;
+    if (this.#current.isGuest()) return this.#toasts.show(FOR_STUDENTS, 'told');
     this.alert.set('sending');
     const point = this.point();
     // The server numbers its meeting points.
