@@ -12,11 +12,15 @@ import { UserSessionService } from './user-session-service';
 
 function session(url: string, { sessionExpired = false, endedBefore = false, token = '' } = {}) {
   const config = { sessionExpired };
+  const store = { token };
   const router = { url, events: new Subject<unknown>() };
   const startUp = new BehaviorSubject({ initDone: false });
   const ended = new ReplaySubject<string>(1);
   const close: (() => void)[] = [];
-  const modal = vi.fn(() => ({ closed: new Promise<void>((resolve) => close.push(resolve)) }));
+  const modal = vi.fn(() => {
+    const closed = new Promise<void>((resolve) => close.push(resolve));
+    return { closed, close: close.at(-1)! };
+  });
   const send = vi.fn();
   const told = vi.fn();
   const setUser = vi.fn();
@@ -26,7 +30,7 @@ function session(url: string, { sessionExpired = false, endedBefore = false, tok
       provide(Router, router),
       provide(AppInitService, { onStepChange: () => startUp }),
       provide(SessionExpiry, { ended, endedBefore, told }),
-      provide(SharedSession, { stored: () => Promise.resolve(token) }),
+      provide(SharedSession, { stored: () => Promise.resolve(store.token) }),
       provide(Notices, { modal }),
       provide(StatsService, { send }),
       provide(WonderPushService, { setUser }),
@@ -40,7 +44,7 @@ function session(url: string, { sessionExpired = false, endedBefore = false, tok
   service.onInit();
   service.onInit();
   const settled = () => new Promise((resolve) => setTimeout(resolve));
-  return { config, router, startUp, ended, close, modal, send, setUser, told, settled };
+  return { config, store, router, startUp, ended, close, modal, send, setUser, told, settled };
 }
 
 test.each(['/splash', '/'])(
@@ -95,11 +99,38 @@ test('it is told also when the way from the first page to the login was quicker'
   expect(modal.mock.calls).toEqual([['sessionExpired']]);
 });
 
-test('whoever a link has signed in since hears nothing of the session before', async () => {
-  const { startUp, modal, settled } = session('/code', { endedBefore: true, token: 'new' });
+test.each([true, false])(
+  'whoever a link has signed in since hears nothing of the session before (another tab: %s)',
+  async (endedBefore) => {
+    const { store, startUp, ended, modal, settled } = session('/code', {
+      endedBefore,
+      token: 'new',
+    });
+    if (!endedBefore) ended.next('/');
+    startUp.next({ initDone: true });
+    await settled();
+    expect(modal).not.toHaveBeenCalled();
+
+    store.token = '';
+    ended.next('/code');
+    await settled();
+    expect(modal).toHaveBeenCalledOnce();
+  },
+);
+
+test('the notice makes way for whom a link signs in beneath it', async () => {
+  const { config, store, startUp, ended, modal, settled } = session('/code');
+  startUp.next({ initDone: true });
+  ended.next('/code');
+  await settled();
   startUp.next({ initDone: true });
   await settled();
-  expect(modal).not.toHaveBeenCalled();
+  expect(modal).toHaveBeenCalledOnce();
+  expect(config.sessionExpired).toBe(true);
+  store.token = 'new';
+  startUp.next({ initDone: true });
+  await settled();
+  expect(config.sessionExpired).toBe(false);
 });
 
 test('a tab that has started anew since tells it too, on its first page', async () => {

@@ -42,8 +42,7 @@ export class UserSessionService {
 
   async subscribeToExpiredSessionEvent(): Promise<void> {
     this.#expiry.ended.subscribe((page) => void this.onExpiredSession(page));
-    // A link may have signed them in since.
-    if (this.#expiry.endedBefore && !(await this.#session.stored())) await this.#tell('/');
+    if (this.#expiry.endedBefore) await this.#tell('/');
   }
 
   async onExpiredSession(page: string): Promise<void> {
@@ -58,7 +57,9 @@ export class UserSessionService {
     this.disconnectedModalCheckAllowed = true;
     await this.#firstPage();
     const path = isFirst(routeOf(page)) ? routeOf(this.#router.url) : routeOf(page);
-    if (await this.isAllowedToShowHere(path)) await this.showDisconnectedModal();
+    // A link may have signed somebody in since: the next expiry is theirs.
+    if (await this.#session.stored()) this.disconnectedModalCheckAllowed = false;
+    else if (await this.isAllowedToShowHere(path)) await this.showDisconnectedModal();
     this.#expiry.told();
   }
 
@@ -73,7 +74,13 @@ export class UserSessionService {
   async showDisconnectedModal(): Promise<void> {
     this.showingDisconnectedModal = true;
     await this.#config.update({ sessionExpired: true });
-    await this.#notices.modal('sessionExpired').closed;
+    const notice = this.#notices.modal('sessionExpired');
+    // A link signs somebody in meanwhile: start-up runs again, for them.
+    const runs = this.#appInitService.onStepChange().subscribe(async () => {
+      if (await this.#session.stored()) notice.close();
+    });
+    await notice.closed;
+    runs.unsubscribe();
     this.showingDisconnectedModal = false;
     this.disconnectedModalCheckAllowed = false;
     await this.#config.update({ sessionExpired: false });
