@@ -27,6 +27,7 @@ function opener(kind: DeviceKind, signedIn: boolean, replaying = false) {
   const signOut = vi.fn().mockResolvedValue(success(null));
   const token = vi.fn().mockResolvedValue(success({ token: 't', created_at: 'c' }));
   const student = new Student({ remoteId: signedIn ? '12' : 'GUEST' });
+  const events = new Subject<{ type: 'exit' }>();
   const provide = (what: unknown, useValue: unknown) => ({ provide: what, useValue });
   TestBed.configureTestingModule({
     providers: [
@@ -35,20 +36,20 @@ function opener(kind: DeviceKind, signedIn: boolean, replaying = false) {
       provide(TokenService, { getTokenForSiteOpen: token }),
       provide(CurrentStudent, { student }),
       provide(SessionService, { signOut }),
-      provide(NavigationService, {}),
+      provide(NavigationService, { cameBack: vi.fn(), iframeAlreadyOpen: () => false }),
       provide(StorageService, { get: async () => replaying }),
       provide(Notices, {}),
       provide(IN_APP_BROWSER, {
         open: (address: string) => {
           shown('window', address);
-          return { events: new Subject() };
+          return { events, close: vi.fn() };
         },
         openOutside: async (address: string) => shown('outside', address),
         replace: (address: string) => shown('here', address),
       }),
     ],
   });
-  return { it: TestBed.inject(SiteOpener), shown, signOut, token };
+  return { it: TestBed.inject(SiteOpener), shown, signOut, token, events };
 }
 
 describe('SiteOpener', () => {
@@ -73,6 +74,21 @@ describe('SiteOpener', () => {
     const { it, shown } = opener(kind, signedIn);
     expect(await it.open(link, options)).toEqual(success(null));
     expect(shown.mock.calls).toEqual([[where, address]]);
+  });
+
+  it('opens a page once, and again after its window was closed', async () => {
+    const { it, shown, events } = opener('ios', false);
+    const now = vi.spyOn(performance, 'now').mockReturnValue(0);
+    await it.open('cgu', {});
+    // Long after what would be a double tap.
+    now.mockReturnValue(10_000);
+    await it.open('cgu', {});
+    expect(shown).toHaveBeenCalledOnce();
+    events.next({ type: 'exit' });
+    expect(it.isShowing).toBe(false);
+    await it.open('cgu', {});
+    expect(shown).toHaveBeenCalledTimes(2);
+    now.mockRestore();
   });
 
   it('opens no address that only a replayed report knows', async () => {
