@@ -1,8 +1,9 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TraceMethods } from '../../core/debug/trace-methods';
 import { BasePage } from '../../shell/page/base-page';
 import { PageFrame } from '../../shell/page/page-frame/page-frame';
 import { QrnPicture } from '../../ui';
+import { ExamenCodeService } from '../offered/examen-code-service';
 
 /** Stands where the notice of a theory test would be, while a credit for it is unspent. */
 @TraceMethods('ConvocationPage')
@@ -13,6 +14,11 @@ import { QrnPicture } from '../../ui';
   styleUrl: './convocation-page.css',
 })
 export class ConvocationPage extends BasePage {
-  /** The page has no data of its own. */
-  protected load(): void {}
+  protected readonly tests = inject(ExamenCodeService);
+
+  /** Who has a test booked finds its notice on the theory home. */
+  protected async load(): Promise<void> {
+    await this.whileHere(this.tests.examensRecord.refresh());
+    if (this.tests.needsNone()) await this.openLink('code', { replace: true });
+  }
 }
