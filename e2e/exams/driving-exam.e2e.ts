@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { tapLink } from '../kit/device';
 import { buttonWith as button, heading, pay } from '../kit/find';
-import { expect, expectAccessible, pageShown, test } from '../kit/school';
+import { expect, expectAccessible, test } from '../kit/school';
 
 const at = 'mon-inscription-examen';
 const main = (page: Page) => page.getByRole('main');
@@ -117,13 +117,10 @@ test('a confirmed exam waits for its result once its time has passed', async ({ 
   await expect(button(page, 'Voir le détail de mon examen')).toBeHidden();
 });
 
-test('a guest has no exam to follow, and no mock exam', async ({ page, school }) => {
+test('a guest has no mock exam', async ({ page, school }) => {
   await page.goto('/examens-blancs');
   await expect(main(page)).toContainText("Tu n'as pas encore d'examen blanc.");
   expect(await school.asked('/api/v3/practice_exams')).toEqual([]);
-  await page.goto(`/${at}`);
-  await pageShown(page);
-  await expect(page).toHaveURL(/\/code$/);
 });
 
 test.describe('on a phone in Réunion', () => {

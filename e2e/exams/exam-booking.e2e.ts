@@ -12,7 +12,7 @@ import {
 import { button, heading } from '../kit/find';
 import { loseAnswers } from '../kit/network';
 import { declare } from '../kit/papers';
-import { expect, expectAccessible, pageShown, test } from '../kit/school';
+import { expect, expectAccessible, test } from '../kit/school';
 
 test.use({ viewport: { width: 375, height: 812 }, timezoneId: 'Pacific/Tahiti' });
 
@@ -279,12 +279,13 @@ test('slots are asked from tomorrow in Paris, and a swipe turns the week', async
   await expect(page.getByRole('button', { pressed: true })).toHaveAccessibleName('lun 10 Mars');
 });
 
-test('it is not for a guest, nor for who is booked or too young', async ({ page, school }) => {
-  await page.goto(`/${at}`);
-  await expect(page).toHaveURL('/code');
-  await pageShown(page);
+test('it is not for who is booked or too young', async ({ page, school }) => {
   await school.signIn(page, 'convoque@ecole.test', { at });
   await expect(page).toHaveURL('/code');
+  // Their summons is there too.
+  await page.goto('/convocation');
+  await expect(page).toHaveURL('/code');
+  await expect(button(page, 'Ma convocation')).toBeVisible();
 
   await school.signIn(page, 'quinze@ecole.test', { at });
   await chooseSlot(page);

@@ -3,8 +3,17 @@ import { button, field, heading } from './find';
 import { expect } from './school';
 
 /** With email and password, as a student does it. */
-export async function signIn(page: Page, email: string, password = 'permis2026'): Promise<void> {
+export async function signIn(page: Page, email: string, password?: string): Promise<void> {
   await page.goto('/login');
+  await signInHere(page, email, password);
+}
+
+/** On the sign-in to which a page has led. */
+export async function signInHere(
+  page: Page,
+  email: string,
+  password = 'permis2026',
+): Promise<void> {
   await button(page, 'Me connecter').click();
   await field(page, 'Email').fill(email);
   await field(page, 'Mot de passe').fill(password);

@@ -60,6 +60,7 @@ const visits: Record<string, Visit | undefined> = {
   'cours/:theme/:subtheme': { at: 'cours/divers/Le%20permis' },
   'cours/:theme/:subtheme/:paragraph': { at: 'cours/divers/Le%20permis/601' },
   'lecons/:lessonId': { at: 'lecons/1001' },
+  convocation: { as: 'candidat@ecole.test' },
   'mon-inscription-examen': { as: 'examen-credits@ecole.test' },
   documents: { as: 'papiers@ecole.test' },
   'reservation-examen-code': { as: 'candidat@ecole.test' },

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
-import { sentEvents, stored, tapLink, wholeAnswer } from '../kit/device';
+import { pressBack, sentEvents, stored, tapLink, wholeAnswer } from '../kit/device';
 import { heading } from '../kit/find';
-import { expect, pageShown, test, type School } from '../kit/school';
+import { expect, pageShown, passPhoneQuestions, test, type School } from '../kit/school';
+import { signInHere } from '../kit/sign-in';
 
 const TOKENS = /\/api\/v1\/token$/;
 const route = (page: Page) => new URL(page.url()).pathname;
@@ -10,17 +11,40 @@ test('the first address leads a guest where guests may go', async ({ page }) => 
   await page.goto('/dashboard');
   await expect(page).toHaveURL(/\/login$/);
   expect(await stored(page)).toMatchObject({ redirectAfterLogIn: 'dashboard' });
-  await page.goto('/ul/convocation?utm_source=mail');
+  await page.goto('/ul/series/erreurs');
   await expect(page).toHaveURL(/\/login$/);
-  expect(await stored(page)).toMatchObject({
-    redirectAfterLogIn: 'convocation?utm_source=mail',
-  });
   await page.goto('/ul/reussites');
   await expect(page).toHaveURL(/\/reussites$/);
   await page.goto('/nulle-part');
   await expect(heading(page, 'Tu es perdu ?')).toBeVisible();
   await page.goto('/(aux:nulle-part)');
   await expect(heading(page, 'Tu es perdu ?')).toBeVisible();
+});
+
+test('a link of a mail leads to the sign-in, and from there to its page', async ({ page }) => {
+  // The page has a rule of its own for guests, who open it from another one.
+  await page.goto('/ul/mon-inscription-examen?utm_source=mail');
+  await expect(page).toHaveURL(/\/login$/);
+  await signInHere(page, 'examen@ecole.test');
+  await expect(page).toHaveURL(/\/mon-inscription-examen\?utm_source=mail$/);
+});
+
+test('so it does on a phone whose application is open, and Back leads to the page before', async ({
+  page,
+}) => {
+  await passPhoneQuestions(page);
+  await page.goto('/cours?phone=android');
+  await pageShown(page);
+  await tapLink(page, 'documents');
+  await expect(page).toHaveURL(/\/login$/);
+  await pressBack(page);
+  await expect(page).toHaveURL(/\/cours/);
+  await tapLink(page, 'series/erreurs');
+  await expect(page).toHaveURL(/\/login$/);
+  await signInHere(page, 'motive@ecole.test');
+  await expect(page).toHaveURL(/\/series\/erreurs\/buffer$/);
+  await pressBack(page);
+  await expect(page).toHaveURL(/\/cours/);
 });
 
 for (const start of ['/ul/zendesk', '/ul/faq', '/?phone=android']) {
@@ -67,6 +91,23 @@ test('a student who owes an instalment starts on it, or where it is allowed', as
   // Shown once, though start-up looked at it again.
   const views = (await sentEvents(page)).filter(({ name }) => name === 'page:view');
   expect(views).toMatchObject([{ payload: { page: 'documents', withInit: true } }]);
+});
+
+test('a link that started the phone’s application leads a guest to the sign-in', async ({
+  page,
+}) => {
+  await page.addInitScript(() =>
+    Object.assign(globalThis, { launchLink: 'https://www.quorna.example/ul/edit-email' }),
+  );
+  // Its code comes after the student is known.
+  await page.route(/chunk-/, async (route) => {
+    const body = await (await fetch(route.request().url())).text();
+    if (body.includes('edit-email-page')) await new Promise((resolve) => setTimeout(resolve, 3000));
+    await route.fulfill({ body, contentType: 'text/javascript' });
+  });
+  await page.goto('/?phone=android');
+  await expect(page).toHaveURL(/\/login$/);
+  expect(await stored(page, 'quorna-phone')).toMatchObject({ redirectAfterLogIn: 'edit-email' });
 });
 
 test('a link that started the phone’s application opens its page', async ({ page }) => {

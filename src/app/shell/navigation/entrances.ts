@@ -75,6 +75,11 @@ export class Entrances {
     }
     const route = routeOf(address);
     if (!route) return;
+    // As the application starts nobody is known yet: then the first redirect decides.
+    if (firstPage(route, address, !this.#opener.isGuest) === 'login') {
+      await this.#storage.set('redirectAfterLogIn', route);
+      return this.#opener.openFromOutside('login');
+    }
     // The splash page goes there too; a web page opens only once.
     if (!leadsOut(route)) this.#navigation.universalLink = route;
     await this.#opener.openFromOutside(route);
@@ -106,19 +111,26 @@ export class Entrances {
   }
 
   async #firstRedirect(): Promise<void> {
-    // The code of the first page may arrive after the student is known.
-    if (!this.#router.navigated) {
+    // The code of the first page may arrive after the student is known, and so may that of a link's.
+    const { universalLink } = this.#navigation;
+    if (!this.#router.navigated || (universalLink && this.#router.currentNavigation())) {
       await firstValueFrom(this.#router.events.pipe(filter((it) => it instanceof NavigationEnd)));
     }
     const { route } = this.#navigation;
-    const arrived = routeOf(this.#arrival.address);
+    const arrived = universalLink ?? routeOf(this.#arrival.address);
     if (route === 'splash' && leadsOut(arrived)) return this.#opener.open(arrived);
     const signedIn = !this.#student.isGuest();
-    const next = firstPage(route, this.#arrival.address, signedIn);
+    // The routes send who asks for the mistakes on to a page that is open to guests too.
+    const asked = route.startsWith(`${arrived}/`) ? arrived : route;
+    const next = firstPage(asked, this.#arrival.address, signedIn);
     if (next === 'open') await this.#opener.startOn(route);
     if (next !== 'login') return;
+    this.#navigation.givenUp = route;
     await this.#storage.set('redirectAfterLogIn', route);
     await this.#navigation.open('login', { replace: true });
+    this.#navigation.givenUp = null;
+    // Without the code of the sign-in the student is still there.
+    if (this.#navigation.route === route) this.#appInitService.tellAgain();
   }
 
   /** What the student did there may have changed the account. */

@@ -8,20 +8,23 @@ const needLogIn = [
   'edit-profil',
   'edit-email',
   'edit-password',
+  'delete-account',
   'lecons',
   'dashboard',
   'series/erreurs',
   'series/examens',
   'series/thematiques',
   'notation',
+  'impayes',
   'paiement-confirmation',
   'convocation',
   'mon-inscription-examen',
+  'reservation-examen-code',
   'parrainage',
 ];
 
 /**
- * Where the page with which the application started leads: "stay" leaves it to whoever shows now,
+ * Where the page of a link from outside leads: "stay" leaves it to whoever shows now,
  * "login" comes back to it after the sign-in, "open" goes through the rules for every link.
  */
 export function firstPage(

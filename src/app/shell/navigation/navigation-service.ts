@@ -37,6 +37,8 @@ export class NavigationService implements Links {
   userNavigation: Visit[] = [];
   /** The page that a link from outside asked for; the splash page opens it. */
   universalLink: string | null = null;
+  /** The page that a guest leaves for the sign-in: it must not lead elsewhere meanwhile. */
+  givenUp: string | null = null;
   /** Where a new account comes from. */
   queryStringOrigin = 'spa';
 

@@ -201,6 +201,7 @@ export abstract class BasePage implements OnInit {
     }
     const enough = this.loadsAfter === 'done' ? initDone : init >= Number(this.loadsAfter);
     if (!stepDone || !enough || (this.#loads > 0 && !(this.loadsAgain && initDone))) return;
+    if (this.navigationService.givenUp === this.#route) return;
     void this.#load();
   }
 

@@ -107,10 +107,8 @@ export class StudentDocumentsPage extends BasePage {
 
   protected async load(): Promise<Loaded> {
     if (this.#current.isGuest()) {
-      // Who begins the application here signs in first, and comes back.
-      const link = this.withInit ? 'login' : 'code';
       // Nothing goes on: a page that was never shown sends no page view.
-      return this.whileHere(this.openLink(link, { replace: true }));
+      return this.whileHere(this.openLink('code', { replace: true }));
     }
     if (this.papers()) return this.#read();
     if (this.#network.isOffline()) return this.navigationService.saveLinkToReload();
