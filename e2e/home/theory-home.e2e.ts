@@ -144,6 +144,9 @@ test('the wish for a rating comes over no window, and stays due', async ({ page,
     .toContain('"appRatingStepDone":0');
   await page.reload();
   await expect(page.getByRole('alertdialog')).toContainText('Que penses-tu de Quorna');
+  await button(page, 'Plus Tard').click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(page.locator('top-nav-component')).toBeInViewport({ ratio: 1 });
 });
 
 test('the questions after a registration come alone, and once', async ({ page, school }) => {

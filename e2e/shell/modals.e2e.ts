@@ -102,6 +102,8 @@ test('the back button of the phone, and a pull, close the page with all that fol
   await openEmbedded(page, 'dossier');
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(page.locator('ion-modal')).toHaveCount(0);
+  // The page lies where it lay.
+  await expect(page.locator('top-nav-component')).toBeInViewport({ ratio: 1 });
   await expect(page.getByRole('button', { name: 'PAYER' })).toBeVisible();
 
   await openEmbedded(page, 'dossier');

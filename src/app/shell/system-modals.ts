@@ -8,6 +8,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { BackStack } from '../core/ports/back-stack';
 import type { ModalType, WindowType } from '../core/ports/modal-types';
 import { CurrentStudent } from '../core/student/current-student';
+import { returnFocus } from '../ui/dialog/return-focus';
 import { ModalErrorComponent } from '../ui/error/modal-error-component';
 import { ModalIframeComponent } from './embedded-page/modal-iframe-component';
 import { ModalMarketingComponent } from './marketing-modal/modal-marketing-component';
@@ -99,6 +100,7 @@ export async function present(
   for (const [name, value] of Object.entries(entry.look)) modal.style.setProperty(name, value);
   if (closing.aborted) return modal.remove();
   const gone = modal.onDidDismiss();
+  returnFocus(gone);
   const off = injector.get(BackStack).add(() => {
     if (entry.endsItself || modal.backdropDismiss) ending.abort();
   });

@@ -13,6 +13,7 @@ import { STORE_REVIEW } from '../../platform/review/store-review';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { ScreenCover } from '../../shell/screen-cover';
 import type { Session } from '../../theory/engine/offered/session';
+import { returnFocus } from '../../ui/dialog/return-focus';
 import { dueStep, finishedSessions } from '../rating-rules';
 
 /** The screens of the rating page: 0 and 1 ask the question. */
@@ -85,7 +86,9 @@ export class AppRatingService {
       alert.remove();
       return false;
     }
-    void alert.onDidDismiss().then(this.#back.add(() => void alert.dismiss()));
+    const gone = alert.onDidDismiss();
+    returnFocus(gone);
+    void gone.then(this.#back.add(() => void alert.dismiss()));
     await alert.present();
     return true;
   }
