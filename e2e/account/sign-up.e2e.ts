@@ -188,6 +188,20 @@ test('an unpaid instalment is told of over the next page', async ({ page }) => {
   await expect(page).not.toHaveURL(/login/);
 });
 
+test('Enter with a mistyped address leads back to it, and says so', async ({ page }) => {
+  await page.goto('/login/signIn');
+  await field(page, 'Email').fill('nouveau@ecole');
+  await field(page, 'Mot de passe').fill(PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(field(page, 'Email')).toBeFocused();
+  await expect(page.getByText("Ce champ n'est pas valide")).toBeVisible();
+  // Nobody is told so in the middle of a word.
+  await page.keyboard.type('.t');
+  await expect(page.getByText("Ce champ n'est pas valide")).toBeHidden();
+  await page.keyboard.press('Enter');
+  await expect(page.getByText("Ce champ n'est pas valide")).toBeVisible();
+});
+
 test('a refused sign-in says why and keeps what was typed', async ({ page, school }) => {
   await page.goto('/login/signIn');
   await signIn(page, 'nouveau@ecole.test', 'faux12');

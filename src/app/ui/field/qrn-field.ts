@@ -26,7 +26,7 @@ export class QrnField extends FormFieldBase implements FormValueControl<string> 
   readonly latest = input<string>();
   readonly autocomplete = input<string>();
   readonly inputmode = input<'text' | 'email' | 'tel' | 'numeric' | 'decimal' | 'search'>();
-  /** A wrong form (an address half typed) is told only once the student has left the field. */
+  /** A wrong form (an address half typed) isn't told while the student types, up to Enter. */
   readonly patient = input(false);
   /** A cross empties it; for fingers, the keyboard has keys of its own. */
   readonly clearable = input(false);
@@ -35,16 +35,24 @@ export class QrnField extends FormFieldBase implements FormValueControl<string> 
   readonly readonly = input(false);
 
   protected readonly focused = signal(false);
+  protected readonly typing = signal(false);
   protected readonly readable = signal(false);
   protected readonly plain = computed(() => ['email', 'password'].includes(this.type()));
   protected readonly shownType = computed(() => (this.readable() ? 'text' : this.type()));
 
   protected override waitsWith({ kind }: ValidationError): boolean {
-    return this.patient() && this.focused() && ABOUT_FORM.includes(kind);
+    return this.patient() && this.typing() && ABOUT_FORM.includes(kind);
+  }
+
+  protected write(text: string): void {
+    this.value.set(text);
+    // What fills a form by itself types in no field.
+    this.typing.set(this.focused());
   }
 
   protected left(): void {
     this.focused.set(false);
+    this.typing.set(false);
     this.touch.emit();
   }
 }
