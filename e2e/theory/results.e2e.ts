@@ -15,9 +15,10 @@ async function signIn(page: Page, school: School, path: string): Promise<void> {
 test('a result says what was right, why, and in which themes', async ({ page, school }) => {
   await signIn(page, school, '/series/examens/1/results/1003');
   await expect(heading(page, 'Tu es brillant')).toBeVisible();
-  await expect(button(page, /^Question \d+$/)).toHaveCount(40);
+  await expect(button(page, /^Question \d+ (Bonne|Mauvaise) réponse$/)).toHaveCount(40);
   await expect(page.locator('.panel.wrong')).toHaveCount(4);
-  await button(page, 'Question 10').click();
+  await expect(button(page, /^Question \d+ Mauvaise réponse$/)).toHaveCount(4);
+  await button(page, 'Question 10 Mauvaise réponse').click();
   await expect(page.getByText('Mauvaise réponse, cochée')).toHaveCount(1);
   await button(page, 'Correction').click();
   await button(page, 'Réponses').click();

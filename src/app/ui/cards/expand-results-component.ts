@@ -36,6 +36,12 @@ export interface ExpandResultsOptions {
   atOnce?: boolean;
 }
 
+/** What an icon says to the eye alone. */
+const verdicts: Record<string, string | undefined> = {
+  'tick-white': 'Bonne réponse',
+  'cross-white': 'Mauvaise réponse',
+};
+
 /** A panel that opens under its header. */
 @Component({
   selector: 'expand-results-comp',
@@ -67,6 +73,7 @@ export class ExpandResultsComponent {
   );
   /** Making markup safe takes time, and there are dozens of panels on a page. */
   protected readonly hasMarkup = computed(() => /[<&]/.test(this.options().title ?? ''));
+  protected readonly spoken = computed(() => verdicts[this.options().icontitle ?? '']);
   protected readonly open = signal(false);
   protected readonly percentage = computed(() => {
     const { progressbar, counter, countermax } = this.options();
