@@ -177,3 +177,11 @@ test('a press that leaves a field reaches its button, not the tabs that come bac
   await page.mouse.up();
   await expect(page.getByText('Ton profil a bien été mis à jour')).toBeVisible();
 });
+
+test('a double tap on "Valider" gives the next lesson no reason', async ({ page, school }) => {
+  await manon(page, school, 'notation');
+  await page.getByRole('radio', { name: '5' }).check();
+  await tapTwice(page, button(page, 'Valider'), page.getByText('Ta leçon avec Karim'));
+  await page.getByRole('radio', { name: '4' }).check();
+  await expect(page.locator('rating-form').getByRole('button', { pressed: true })).toHaveCount(0);
+});

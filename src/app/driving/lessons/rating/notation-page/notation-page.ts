@@ -7,6 +7,7 @@ import { failure } from '../../../../core/result';
 import { BasePage, type Loaded } from '../../../../shell/page/base-page';
 import { PageFrame } from '../../../../shell/page/page-frame/page-frame';
 import { refusalText } from '../../../../shell/page/refusal-text';
+import { tapsBelongTo } from '../../../../ui/taps/tap-guard';
 import type { DrivingLesson } from '../../offered/driving-lesson';
 import { CANNOT_BE_RATED, LessonActions, type LessonRating } from '../../offered/lesson-actions';
 import { LessonsService } from '../../offered/lessons-service';
@@ -53,6 +54,12 @@ export class NotationPage extends BasePage {
   protected readonly heading = computed(() =>
     this.#count() ? `Leçons à noter : ${this.#count()}` : 'Leçons à noter',
   );
+
+  constructor() {
+    super();
+    // The next lesson's reasons come up where "Valider" was.
+    tapsBelongTo(() => this.shown()[0]?.id);
+  }
 
   protected async load(): Promise<Loaded> {
     if (this.#network.isOffline()) return this.openLink('disconnected');
