@@ -46,15 +46,26 @@ for (const forcedColors of ['none', 'active'] as const) {
   });
 }
 
-test('a laptop shows a question with its last answer above the button', async ({
+test('a laptop shows a question with its last answer above the button, and a large picture where there is room', async ({
   page,
   school,
 }) => {
-  await page.setViewportSize({ width: 1366, height: 650 });
+  await page.setViewportSize({ width: 1366, height: 625 });
   await school.signIn(page, 'code@ecole.test', { at: 'series/entrainements/3/0/0' });
+  const picture = page.locator('.media');
   const last = await page.locator('.answer').last().boundingBox();
   const send = await button(page, 'Valider').boundingBox();
   expect(last!.y + last!.height).toBeLessThan(send!.y);
+  // The sixth has two short answers.
+  await page.goto(page.url().replace(/0(?=\/\d+$)/, '5'));
+  await page.locator('.answer').first().click();
+  expect((await picture.boundingBox())!.height).toBeGreaterThan(290);
+  await expect(button(page, 'Valider')).toBeInViewport({ ratio: 1 });
+  // The reasons show without scrolling.
+  await button(page, 'Valider').click();
+  const why = await page.locator('correction-block p').last().boundingBox();
+  const verdict = await page.locator('.verdict').boundingBox();
+  expect(why!.y + why!.height).toBeLessThan(verdict!.y);
 });
 
 test('a phone held sideways shows a question with its picture, its button and its verdict', async ({

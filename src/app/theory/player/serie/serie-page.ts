@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { NetworkService } from '../../../core/network/network-service';
@@ -7,7 +7,7 @@ import { SessionService } from '../../../core/student/session-service';
 import { FooterNavComponent } from '../../../shell/bars/footer-nav-component';
 import { TopNavComponent } from '../../../shell/bars/top-nav-component';
 import { BasePage } from '../../../shell/page/base-page';
-import { BlocHeaderComponent, QrnIcon } from '../../../ui';
+import { BlocHeaderComponent, QrnIcon, Screen } from '../../../ui';
 import { BlocErrorComponent } from '../../../ui/error/bloc-error-component';
 import { tapsBelongTo } from '../../../ui/taps/tap-guard';
 import { GamificationService } from '../../../engagement/offered/gamification-service';
@@ -66,6 +66,7 @@ export class SeriePage extends BasePage {
   readonly #address = inject(ActivatedRoute).snapshot.paramMap;
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #students = inject(CurrentStudent);
+  readonly #width = inject(Screen).width;
   readonly #sound = inject(SoundSetting);
   readonly #network = inject(NetworkService);
   readonly #bank = inject(ZazVersionService);
@@ -95,9 +96,18 @@ export class SeriePage extends BasePage {
     super();
     // "Continuer" comes up where "Valider" was, and the next question's "Valider" there again.
     tapsBelongTo(() => this.visit.showsVerdict() || this.visit);
+    afterRenderEffect(() => this.#fitPicture());
     // The serie on screen is the former student's.
     const leave = () => void this.openLink('code', { replace: true });
     this.follow(inject(SessionService).expired.subscribe(leave));
+  }
+
+  /** On a laptop the picture takes what the words below it leave, and stays so while they are read. */
+  #fitPicture(): void {
+    // What changes their height, apart from "Énoncé", which must not move.
+    void [this.visit.question(), this.visit.showsCorrection(), this.#width()];
+    const words = this.#element.querySelector<HTMLElement>('answer-form, correction-block');
+    if (words) this.#element.style.setProperty('--words', `${words.offsetHeight}px`);
   }
 
   private get visit(): QuestionVisit {
