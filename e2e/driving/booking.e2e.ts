@@ -161,9 +161,16 @@ test('a pin opens its point, and a double tap on an hour books nothing', async (
   school,
 }) => {
   await school.signIn(page, LUCAS, { at: 'reserver-lecon' });
-  await page.getByRole('combobox', { name: 'Adresse' }).click();
+  const address = page.getByRole('combobox', { name: 'Adresse' });
+  const panel = page.locator('sliding-panel');
+  await address.click();
+  await expect(panel).toHaveAttribute('data-stop', 'mid');
+  // Whoever only had a look gets the map back.
+  await address.blur();
+  await expect(panel).toHaveAttribute('data-stop', 'low');
+  await address.click();
   await button(page, 'Gare de la Part-Dieu').press('Enter');
-  await expect(page.locator('sliding-panel')).toHaveAttribute('data-stop', 'low');
+  await expect(panel).toHaveAttribute('data-stop', 'low');
   await toSlots(page, 'Léa');
   await button(days(page).first(), HOUR)
     .first()

@@ -118,6 +118,9 @@ export class MeetingPointMap {
     return { top: 70, right: 50, bottom: AT_REST + risen + 16, left };
   });
 
+  /** Where the panel stood before a look into the address field. */
+  #before: PanelStop | null = null;
+
   constructor() {
     closeOnBack(() => this.closed.emit(), this.open);
     this.#followKeyboard();
@@ -166,7 +169,27 @@ export class MeetingPointMap {
 
   protected focusChanged(typing: boolean): void {
     this.typing.set(typing);
-    if (typing) this.raise();
+    if (!typing) return;
+    this.#before ??= this.stop();
+    this.raise();
+  }
+
+  /** Nothing moves away from under the finger: what lies in the panel may be pressed just now. */
+  protected leaveSearch({ currentTarget, relatedTarget }: FocusEvent): void {
+    const panel = (currentTarget as Element).closest('sliding-panel')!;
+    if (!panel.contains(relatedTarget as Node | null)) this.lookedAway();
+  }
+
+  /** Whoever looked for nothing gets the map back. */
+  protected lookedAway(): void {
+    if (this.#before && this.search().state() === 'none') this.stop.set(this.#before);
+    this.#before = null;
+  }
+
+  /** By the student's hand: there it stays. */
+  protected panelMoved(): void {
+    this.#before = null;
+    this.leaveField();
   }
 
   protected raise(): void {
@@ -191,8 +214,13 @@ export class MeetingPointMap {
   /** Half-way up, the suggestions would lie under a phone's keyboard. */
   #followKeyboard(): void {
     const view = globalThis.visualViewport;
+    let isUp = false;
     const makeRoom = () => {
-      if (this.typing() && innerHeight - view!.height > KEYBOARD) this.stop.set('full');
+      const wasUp = isUp;
+      isUp = this.typing() && innerHeight - view!.height > KEYBOARD;
+      if (isUp) this.stop.set('full');
+      // Android puts it away and stays in the field.
+      else if (wasUp && !this.search().text() && !this.shortcuts().length) this.leaveField();
     };
     view?.addEventListener('resize', makeRoom);
     inject(DestroyRef).onDestroy(() => view?.removeEventListener('resize', makeRoom));
