@@ -13,7 +13,6 @@ const hash = (text: string) => `'sha256-${createHash('sha256').update(text).dige
 export const headers = {
   'Strict-Transport-Security': 'max-age=31536000',
   'X-Content-Type-Options': 'nosniff',
-  'Cross-Origin-Opener-Policy': 'same-origin-allow-popups',
 };
 
 /**
