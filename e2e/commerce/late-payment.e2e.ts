@@ -13,6 +13,14 @@ const entry = (page: Page, name: string) => page.locator('purchase-entry', { has
 const theoryPack = (page: Page) => buttonWith(page, /^Pack Code (?!Premium)/);
 const shopsLink = (page: Page) => page.getByRole('link', { name: 'Continuer' });
 
+/** It has looked more than once, and shows what the looks before have found. */
+async function hasLooked(page: Page): Promise<void> {
+  for (let look = 0; look < 3; look++) await page.waitForResponse(/\/account\/\d+\/payments/);
+}
+/** Follows a link on the web page that shows. */
+const followLink = (page: Page, address: string) =>
+  page.evaluate((to) => location.assign(to), address);
+
 test.use({ viewport: PHONE, reducedMotion: 'reduce' });
 
 async function toRecap(page: Page): Promise<void> {
@@ -27,6 +35,8 @@ test('who has only looked at the price finds everything as it was', async ({ pag
   await button(page, 'Payer').waitFor();
   await page.goBack();
   await expect(theoryPack(page)).toBeVisible();
+  await hasLooked(page);
+  await expect(checking(page)).toBeHidden();
   for (const path of ['/conduite', '/offres', '/achats']) {
     await page.goto(path);
     await expect(page.getByRole('heading').first()).toBeVisible();
@@ -97,6 +107,7 @@ test('a payment that comes after a Back shows by itself, and is not sold on anot
   await page.goBack();
   await page.goBack();
   await expect(theoryPack(page)).toBeVisible();
+  await hasLooked(page);
   await expect(checking(page)).toBeHidden();
   await school.countPayments();
   await expect(thanks(page)).toBeVisible({ timeout: 20_000 });
@@ -108,9 +119,62 @@ test('a payment that comes after a Back shows by itself, and is not sold on anot
   await other.close();
 });
 
-async function buyHours(page: Page): Promise<void> {
+test('only the shop’s own link tells of a payment, also after a look, a Back and a Forward', async ({
+  page,
+  school,
+}) => {
+  await school.delayPayments();
+  await school.signIn(page, 'assidu@ecole.test', { at: 'offres' });
+  const offers = `${school.address}/offres`;
+  await theoryPack(page).click();
+  await button(page, 'Payer').waitFor();
+  // As from a search engine.
+  await page.goto(school.address.replace('//', '//autre.'));
+  await followLink(page, offers);
+  await expect(theoryPack(page)).toBeVisible();
+  await hasLooked(page);
+  await expect(checking(page)).toBeHidden();
+
+  await theoryPack(page).click();
+  await button(page, 'Non').click();
+  await button(page, 'Payer').waitFor();
+  await page.goBack();
+  await expect(theoryPack(page)).toBeVisible();
+  await page.goForward();
+  await button(page, 'Payer').click();
+  await shopsLink(page).click();
+  await expect(checking(page)).toBeVisible();
+});
+
+test('the shop’s other pages tell of no payment', async ({ page, school }) => {
+  await school.office('purchase', { email: 'assidu@ecole.test', id: '311' });
+  await school.signIn(page, 'assidu@ecole.test', { at: 'offres' });
+  await theoryPack(page).click();
+  await button(page, 'Payer').waitFor();
+  await page.goBack();
+  await page.goto('/achats');
+  await button(page, 'Voir mes factures').click();
+  await heading(page, 'Tes factures').waitFor();
+  await followLink(page, `${school.address}/achats`);
+  await expect(button(page, 'Voir mes factures')).toBeVisible();
+  await hasLooked(page);
+  await expect(checking(page)).toBeHidden();
+});
+
+test('a Premium pack that is paid is known as paid', async ({ page, school }) => {
+  await school.signIn(page, 'assidu@ecole.test', { at: 'offres' });
+  await buttonWith(page, /^Pack Code Premium/).click();
+  await button(page, 'Payer').click();
+  await shopsLink(page).click();
+  await expect(thanks(page)).toBeVisible();
+  await expect(entry(page, 'Pack Code Premium')).toBeVisible();
+  await expect(checking(page)).toBeHidden();
+});
+
+async function buyHours(page: Page, isAsked = false): Promise<void> {
   await toRecap(page);
   await button(page, 'Procéder au paiement').click();
+  if (isAsked) await button(page, 'Non').click();
   // The driving home comes to lie beneath the checkout.
   await expect(page).toHaveURL(/\/conduite$/);
   await pay(page);
@@ -119,7 +183,7 @@ async function buyHours(page: Page): Promise<void> {
 }
 
 for (const phone of ['android', 'ios'] as const) {
-  test(`the first purchase is awaited on ${phone}, and hours are sold again at once`, async ({
+  test(`the first purchase is awaited on ${phone}, and the same hours are sold again after a question`, async ({
     page,
     school,
   }) => {
@@ -128,7 +192,7 @@ for (const phone of ['android', 'ios'] as const) {
     await buyHours(page);
     await expect(heading(page, NO_FORMULA)).toBeHidden();
     await page.goto(`/${HOURS}`);
-    await buyHours(page);
+    await buyHours(page, true);
     await page.goto('/achats');
     await school.countPayments();
     await expect(entry(page, '10 heures')).toHaveCount(2, { timeout: 15_000 });
@@ -148,6 +212,7 @@ for (const phone of ['android', 'ios'] as const) {
     await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
     await button(page, phone === 'ios' ? 'Retour' : 'Fermer').click();
     await expect(buttonWith(page, 'Découvrir le Vadi Zidera')).toBeVisible();
+    await hasLooked(page);
     await expect(checking(page)).toBeHidden();
     await school.countPayments();
     await expect(page.getByText('17 crédits restants')).toBeVisible({ timeout: 20_000 });

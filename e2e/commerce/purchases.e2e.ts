@@ -99,6 +99,20 @@ test('a frozen student settles the instalment, and is told so until the button i
   await expect(page).toHaveURL(/\/dashboard$/);
 });
 
+test('who says that the instalment is paid is led to what is known of it', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'impaye@ecole.test', { at: 'code', phone: 'android', isAsked: true });
+  await button(page, 'Peut-être plus tard').click();
+  await button(page, 'PAYER').click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
+  await button(page, 'PAYER').click();
+  await button(page, 'Oui').click();
+  await expect(page).toHaveURL(/\/impayes$/);
+  await expect(heading(page, 'Vérification de ton paiement')).toBeVisible();
+});
+
 test('only who has settled an instalment is congratulated', async ({ page, school }) => {
   await page.goto('/paiement-confirmation');
   await expect(page).toHaveURL(/\/login$/);

@@ -66,6 +66,62 @@ test('the fee books the slot for which it was paid, and in no other window', asy
   expect(await bookings(school)).toHaveLength(1);
 });
 
+test('the fee for one slot books no other', async ({ page, school }) => {
+  await school.signIn(page, 'nouveau@ecole.test', { at });
+  await reachCheckout(page);
+  await button(page, 'Payer').click();
+  await school.rule({ path: '/api/v1/account/*/credit_stocks', body: { data: {} } });
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(checking(page)).toBeVisible();
+  await expect(button(page, 'Valider')).toBeVisible();
+  await button(page, 'Retour').first().click();
+  await searchLyon(page);
+  await button(page, /^Lyon Gare/).click();
+  await button(page, 'Confirmer ce centre').click();
+  await slots(page).nth(1).click();
+  await button(page, 'Valider').click();
+  await expect(checking(page)).toBeVisible();
+  await school.endRules();
+  await expect(page.getByText('Il te reste à réserver ton examen')).toBeVisible();
+  await expect(checking(page)).toBeHidden();
+  expect(await bookings(school)).toEqual([]);
+  await button(page, 'Valider').click();
+  await expect(booked(page)).toBeVisible();
+});
+
+test('a Back from the paid checkout books, and a look books nothing', async ({ page, school }) => {
+  await school.signIn(page, 'papiers@ecole.test', { at });
+  await reachRecap(page);
+  await button(page, 'Valider et payer').click();
+  await button(page, 'Payer').waitFor();
+  await page.goBack();
+  await expect(button(page, 'Valider et payer')).toBeVisible();
+  await page.goForward();
+  await button(page, 'Payer').click();
+  await page.getByRole('link', { name: 'Continuer' }).waitFor();
+  expect(await bookings(school)).toEqual([]);
+  await page.goBack();
+  await page.goBack();
+  await expect(booked(page)).toBeVisible();
+  expect(await bookings(school)).toHaveLength(1);
+});
+
+test('who comes back to another page is led to the test that they have paid for', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'papiers@ecole.test', { at });
+  await reachRecap(page);
+  await button(page, 'Valider et payer').click();
+  await button(page, 'Payer').click();
+  await page.getByRole('link', { name: 'Continuer' }).waitFor();
+  await page.goto(school.address);
+  await button(page, 'RÉSERVER').click();
+  await expect(booked(page)).toBeVisible();
+  await expect(button(page, 'RÉSERVER')).toBeHidden();
+  expect(await bookings(school)).toHaveLength(1);
+});
+
 test('credits that did not come are not “none”', async ({ page, school }) => {
   await school.rule({ path: '/api/v1/account/*/credit_stocks', status: 500 });
   await school.signIn(page, 'candidat@ecole.test', { at });
@@ -111,5 +167,24 @@ for (const phone of ['android', 'ios'] as const) {
     expect(await bookings(school)).toHaveLength(1);
     const shown = await school.asked('/boutique/paiement');
     expect(shown[0]?.query).toMatchObject({ device_and_path: `${phone}:${at}` });
+  });
+
+  test(`on ${phone} the paid checkout books when it is closed, also with a late payment`, async ({
+    page,
+    school,
+  }) => {
+    await school.delayPayments();
+    await school.signIn(page, 'papiers@ecole.test', { at, phone });
+    await reachRecap(page);
+    await button(page, 'Valider et payer').click();
+    await pay(page);
+    await expect(page.frameLocator('iframe').getByText('Merci pour ton achat')).toBeVisible();
+    await button(page, phone === 'ios' ? 'Retour' : 'Fermer')
+      .last()
+      .click();
+    await expect(button(page, 'Valider et payer')).toBeVisible();
+    await school.countPayments();
+    await expect(booked(page)).toBeVisible();
+    expect(await bookings(school)).toHaveLength(1);
   });
 }

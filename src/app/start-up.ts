@@ -17,6 +17,7 @@ import { startBooking } from './driving/booking/offered/start-booking';
 import { startBadges } from './engagement/offered/start-badges';
 import { startReservation } from './exams/offered/start-reservation';
 import { startBackground } from './shell/background/start-background';
+import { startCheckouts } from './shell/checkout/start-checkouts';
 import { Entrances } from './shell/navigation/entrances';
 import { startCourses } from './theory/courses/offered/start-courses';
 import { startTheorySync } from './theory/engine/offered/start-theory-sync';
@@ -51,6 +52,7 @@ export const startUp: StartUpTable = [
     startCourses,
     startBooking,
     startReservation,
+    startCheckouts,
   ],
   [task(StatsService, (it) => it.onInit())],
   [task(UserSessionService, (it) => it.onInit()), startTheorySync],

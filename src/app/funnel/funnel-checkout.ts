@@ -47,7 +47,8 @@ export class FunnelCheckout {
     ]);
     const open = async () =>
       this.#visit.isLeaving || this.#navigation.open(link, Object.fromEntries(encoded));
-    const end = await this.#visit.whileHere(this.#checkouts.pay({ ...this.#sale, open }));
+    const offer = `${String(values['offerQuantity'])} × ${String(values['offerId'])}`;
+    const end = await this.#visit.whileHere(this.#checkouts.pay({ ...this.#sale, offer, open }));
     if (end === 'needless') await this.#refuse();
     // It tells of the payment.
     if (end === 'awaited') await this.#visit.leave('achats');

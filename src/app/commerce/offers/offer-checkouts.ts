@@ -24,10 +24,10 @@ export class OfferCheckouts {
     return !isTheory || !(this.#tests.hasPassed() || this.#student.hasTheoryOf(offer_type));
   }
 
-  async open({ offer_type }: Offer, { link, options }: OfferLink): Promise<void> {
+  async open({ id, offer_type }: Offer, { link, options }: OfferLink): Promise<void> {
     const open = () => this.#navigation.open(link, options);
     if (link !== 'tunnelOffer') return open();
-    const end = await this.#checkouts.pay({ ...this.#saleOf(offer_type), open });
+    const end = await this.#checkouts.pay({ ...this.#saleOf(offer_type), offer: String(id), open });
     if (end !== 'needless') return;
     this.#notices.toast(OWNED);
     await this.#navigation.open('achats');

@@ -1,13 +1,14 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ServiceError } from '../../core/errors/service-error';
+import { Notices } from '../../core/ports/notices';
 import { chooseOffer, hasPricingZone } from '../../core/records/offer-choice';
 import { OffersService } from '../../core/records/offers-service';
 import { failure, success } from '../../core/result';
 import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { Device } from '../../platform/device/device';
-import { Checkouts } from '../../shell/checkout/checkouts';
+import { Checkouts, TO_BOOK } from '../../shell/checkout/checkouts';
 import { type OpenCheckout, OpenCheckouts } from '../../shell/checkout/open-checkouts';
 import { NavigationService } from '../../shell/navigation/navigation-service';
 import { offlineGuard } from '../../shell/page/offline-guard';
@@ -35,6 +36,7 @@ export class ExamCheckout {
   readonly #device = inject(Device);
   readonly #checkouts = inject(Checkouts);
   readonly #open = inject(OpenCheckouts);
+  readonly #notices = inject(Notices);
   readonly #isOffline = offlineGuard();
 
   readonly #isBooking = signal(false);
@@ -49,6 +51,7 @@ export class ExamCheckout {
   });
   /** Paid, and not counted by the school yet. */
   readonly isAwaited = computed(() => this.#checkouts.isAwaited('codeExam'));
+  readonly isToPay = computed(() => this.hasCredit() === false && !this.isAwaited());
   /** The slot on the screen is booked as soon as the payment has come. */
   readonly booksWhenPaid = computed(() => this.#checkouts.awaited().some(this.#isForSlot));
   /** Nobody knows yet whether this test is booked. */
@@ -60,7 +63,7 @@ export class ExamCheckout {
 
   constructor() {
     const arrived = this.#checkouts.arrived.pipe(takeUntilDestroyed());
-    arrived.subscribe((one) => one.sold === 'codeExam' && void this.#paid(this.#isForSlot(one)));
+    arrived.subscribe((one) => one.sold === 'codeExam' && void this.#arrived(one));
   }
 
   /** The page is on its way out: from now on a notice tells how a booking ends. */
@@ -79,10 +82,10 @@ export class ExamCheckout {
     if (this.hasCredit()) return this.#book();
   }
 
-  /** Back from the checkout, with the choice that a browser has kept meanwhile. */
-  async resume(basket: CodeExamReservationBasket): Promise<void> {
+  /** Back from the checkout, with the choice that was kept meanwhile. */
+  async resume(basket: CodeExamReservationBasket, hasCome: boolean): Promise<void> {
     this.#wizard.restore(basket);
-    await this.#checkouts.look();
+    await (hasCome ? this.#paid(true) : this.#checkouts.look());
   }
 
   /** Tells which test is booked already, with its day and place. */
@@ -96,9 +99,19 @@ export class ExamCheckout {
 
   /** Only this tab, and for this slot: it was opened for no other. */
   readonly #isForSlot = (one: OpenCheckout): boolean =>
-    Boolean(one.hasPaid) &&
-    this.#open.isFromHere(one) &&
-    one.slot === String(this.#wizard.selectedSession()?.id);
+    this.#open.isFromHere(one) && one.slot === String(this.#wizard.selectedSession()?.id);
+
+  async #arrived(one: OpenCheckout): Promise<void> {
+    // One fee, and two windows that may have paid it: the student says which test it is for.
+    const isClear =
+      one.hasPaid ||
+      (await this.#open.list()).every(
+        (other) => other.sold !== 'codeExam' || this.#open.isFromHere(other),
+      );
+    const books = isClear && this.#wizard.step() === 'recap' && this.#isForSlot(one);
+    if (!books && !this.isBooking()) this.#notices.toast(TO_BOOK);
+    await this.#paid(books);
+  }
 
   /** A credit is there, or a test is booked. */
   async #paid(books: boolean): Promise<void> {
@@ -151,7 +164,7 @@ export class ExamCheckout {
     const selectedExamCenter = this.#wizard.selectedExamCenter()!;
     const selectedSession = this.#wizard.selectedSession()!;
     const { isPhone, kind } = this.#device;
-    if (!isPhone) this.#booking.keepBasket({ selectedExamCenter, selectedSession });
+    this.#booking.keepBasket({ selectedExamCenter, selectedSession });
     const deviceAndPath = `${isPhone ? kind : 'desktop'}:reservation-examen-code`;
     await this.#navigation.open('paiementCodeExamReservation', { offerId, deviceAndPath });
   }

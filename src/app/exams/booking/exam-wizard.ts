@@ -169,6 +169,8 @@ export class ExamWizard implements OnDestroy {
 
   selectSession(session: ChosenSession): void {
     if (this.step() !== 'slot') return;
+    // What was paid for another one is booked only when the student says so.
+    this.#booking.forgetBasket();
     this.#session.set(session);
     this.next();
     if (this.candidate() === 'unknown') void this.awaitCertificate();

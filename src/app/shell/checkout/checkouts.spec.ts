@@ -8,6 +8,8 @@ import { PaymentsService } from '../../core/records/payments-service';
 import { failure, success } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { StorageService } from '../../core/store/storage-service';
+import type { CreditStocks } from '../../core/student/credit-stock';
+import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { SessionService } from '../../core/student/session-service';
 import { GUEST_ID } from '../../core/student/student';
@@ -17,7 +19,7 @@ import { HOUR, MINUTE } from '../../core/util/durations';
 import { Device } from '../../platform/device/device';
 import { NavigationService } from '../navigation/navigation-service';
 import { SiteOpener } from '../navigation/site-opener';
-import { Checkouts, PAID } from './checkouts';
+import { Checkouts, PAID, TO_BOOK } from './checkouts';
 import type { Sold } from './open-checkouts';
 
 beforeEach(() => vi.useFakeTimers());
@@ -29,12 +31,16 @@ const pass = (time = 0) => vi.advanceTimersByTimeAsync(time);
 function setUp() {
   const paid = (id: string, offer_type: string, ago = 0) =>
     new Payment({ id, offer_type, created_at: new Date(Date.now() - ago).toISOString() });
-  const school = { payments: [paid('1', 'hour', HOUR), paid('2', 'code', HOUR)] };
-  const known = [...school.payments];
+  const school = {
+    payments: [paid('1', 'hour', HOUR), paid('2', 'code', HOUR)],
+    credits: {} as CreditStocks,
+  };
+  let known = [...school.payments];
   const store = new Map<string, unknown>();
-  const sites = { opened: 0, isShowing: false };
+  const sites = { opened: 0, isShowing: false, isCheckout: false };
   const back = new Subject<{ isSentBack: boolean }>();
-  const answers: (boolean | null)[] = [];
+  /** What is answered to "As-tu déjà payé ?"; "late": the question stays open. */
+  const answers: (boolean | null | 'late')[] = [];
   const toast = vi.fn();
   const runLightInit = vi.fn(async () => undefined);
   const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
@@ -42,7 +48,10 @@ function setUp() {
     providers: [
       provideStudent({ remoteId: '12', status: 'registered' }),
       provide(AppInitService, { runLightInit }),
-      provide(SessionService, {}),
+      provide(SessionService, {
+        isSignedInHard: () => TestBed.inject(StudentStore).change({ creditStocks: school.credits }),
+      }),
+      provide(CreditStocksService, { progress: { whenLoaded: async () => undefined } }),
       provide(Device, { isPhone: true }),
       provide(NetworkService, { isOffline: () => false }),
       provide(NavigationService, { closedIframeObs$: back, route: 'offres' }),
@@ -50,8 +59,12 @@ function setUp() {
       provide(Notices, {
         toast,
         modal: () => {
-          checkouts.answer = answers.shift() ?? null;
-          return { closed: Promise.resolve() };
+          const answer = answers.shift() ?? null;
+          if (answer !== 'late') checkouts.answer = answer;
+          let close: (value?: unknown) => void = () => undefined;
+          const closed = new Promise((resolve) => (close = resolve));
+          if (answer !== 'late') close();
+          return { closed, close };
         },
       }),
       provide(PaymentsService, {
@@ -59,7 +72,7 @@ function setUp() {
           known: () => true,
           list: () => (TestBed.inject(CurrentStudent).isGuest() ? [] : known),
           whenLoaded: async () => success(known),
-          isHeld: async (isIt: (one: Payment) => boolean) => success(school.payments.some(isIt)),
+          reload: async () => success((known = [...school.payments])),
         },
       }),
       provide(StorageService, {
@@ -72,8 +85,8 @@ function setUp() {
   const checkouts = TestBed.inject(Checkouts);
   const open = vi.fn(async () => void sites.opened++);
   const isNeedless = vi.fn(async () => success(false));
-  const pay = async (sold: Sold = 'theoryPack') => {
-    const end = checkouts.pay({ sold, isNeedless, open });
+  const pay = async (sold: Sold = 'theoryPack', offer?: string) => {
+    const end = checkouts.pay({ sold, offer, isNeedless, open });
     await pass();
     return end;
   };
@@ -86,7 +99,8 @@ function setUp() {
       remoteId,
       status: remoteId === GUEST_ID ? 'guest' : 'registered',
     });
-  const buy = (offer_type: string) => school.payments.push(paid('3', offer_type));
+  const buy = (offer_type: string, ago = 0) =>
+    school.payments.push(paid(String(school.payments.length + 1), offer_type, ago));
   return {
     checkouts,
     school,
@@ -148,21 +162,116 @@ test('who was sent back by the shop has paid: that is checked until it shows', a
   expect(toast.mock.calls).toEqual([[PAID]]);
 });
 
-test('a payment that comes soon shows, however the student came back', async () => {
-  const { toast, pay, comeBack, buy } = setUp();
+test('a payment that comes shows, however the student came back, and however late', async () => {
+  const { checkouts, toast, pay, comeBack, buy } = setUp();
   await pay('hours');
   await comeBack(false);
+  await pass(MINUTE / 2);
   buy('hour_pack');
-  await pass(MINUTE);
+  await pass(3000);
   expect(toast.mock.calls).toEqual([[PAID]]);
+  await pay();
+  await comeBack(false);
+  await pass(5 * MINUTE);
+  buy('code');
+  await pass(MINUTE);
+  expect(toast).toHaveBeenCalledTimes(1);
+  await checkouts.look();
+  expect(toast).toHaveBeenCalledTimes(2);
 });
 
-test('hours are sold again at once', async () => {
-  const { open, pay, comeBack } = setUp();
-  await pay('hours');
+test('a credit that has come is the fee of the theory test; a booked test that stood there is not', async () => {
+  const { checkouts, school, toast, pay, comeBack } = setUp();
+  const arrived = vi.fn();
+  checkouts.arrived.subscribe(arrived);
+  await TestBed.inject(StudentStore).change({ hasCodeBooked: true });
+  await pay('codeExam');
+  await comeBack(false);
+  await pass(MINUTE / 2);
+  expect(arrived).not.toHaveBeenCalled();
+  school.credits = { codeExam: { quantity: 1 } } as never;
+  await pass(3000);
+  expect(arrived).toHaveBeenCalledTimes(1);
+  expect(toast.mock.calls).toMatchObject([[{ ...TO_BOOK, ctaText: 'RÉSERVER' }]]);
+});
+
+test('the shop’s link counts after a look and a glance, for the checkout that was opened last', async () => {
+  const { checkouts, sites, pay, comeBack } = setUp();
+  await pay();
+  document.dispatchEvent(new Event('visibilitychange'));
+  await pay('premiumTheoryPack');
+  await comeBack(false);
+  expect(checkouts.isAwaited()).toBe(false);
   await comeBack(true);
-  expect(await pay('hours')).toBe('opened');
-  expect(open).toHaveBeenCalledTimes(2);
+  expect(checkouts.awaited()).toMatchObject([{ sold: 'premiumTheoryPack' }]);
+  await pass(11 * MINUTE);
+  expect(checkouts.isAwaited()).toBe(false);
+
+  await pay('licencePack');
+  await comeBack(false);
+  // Another page of that site, such as the invoices.
+  sites.isCheckout = false;
+  await comeBack(true);
+  expect(checkouts.isAwaited()).toBe(false);
+});
+
+test('a Back out of the browser’s memory is no payment', async () => {
+  const { checkouts, toast, answers, pay } = setUp();
+  await pay();
+  dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }));
+  await pass(MINUTE);
+  expect(checkouts.isAwaited()).toBe(false);
+  expect(toast).not.toHaveBeenCalled();
+  // The student is known to be back from it.
+  answers.push(false);
+  await pay();
+  expect(answers).toEqual([]);
+});
+
+test('the same hours are asked about once, others and paid ones not', async () => {
+  const { answers, open, pay, comeBack, buy } = setUp();
+  const look = async (offer: string) => {
+    const end = await pay('hours', offer);
+    await comeBack(false);
+    return end;
+  };
+  await look('10');
+  await look('20');
+  answers.push(false);
+  expect(await look('10')).toBe('opened');
+  expect(answers).toEqual([]);
+  buy('hour_pack');
+  await pass(3000);
+  expect(await look('10')).toBe('opened');
+  expect(open).toHaveBeenCalledTimes(4);
+});
+
+test('the question closes, and nothing opens, once the payment has come', async () => {
+  const { answers, toast, open, pay, comeBack, buy } = setUp();
+  await pay('hours', '10');
+  await comeBack(false);
+  await pass(5 * MINUTE);
+  answers.push('late');
+  const end = pay('hours', '10');
+  await pass(MINUTE);
+  buy('hour_pack');
+  await pass(3000);
+  expect(await end).toBe('awaited');
+  expect(toast.mock.calls).toEqual([[PAID]]);
+  expect(open).toHaveBeenCalledTimes(1);
+});
+
+test('a guest who signs in and pays at the shop is thanked', async () => {
+  const { checkouts, become, toast, pay, comeBack, buy } = setUp();
+  await become(GUEST_ID);
+  await pay();
+  // The device's clock is ahead of the school's.
+  buy('code', MINUTE);
+  await comeBack(true);
+  await become('12');
+  await checkouts.look();
+  expect(checkouts.isAwaited()).toBe(false);
+  expect(toast.mock.calls).toEqual([[PAID]]);
 });
 
 test('a guest’s checkout is over when somebody signs in, unless they have paid', async () => {

@@ -1,10 +1,12 @@
 import { inject, Service, signal } from '@angular/core';
 import { filter, fromEvent, map, merge, Subject } from 'rxjs';
 import { environment } from '../../../environments/environment';
-import { Notices, type ToasterOptions } from '../../core/ports/notices';
+import { absolute, urlOf } from '../../core/http/own-servers';
+import { type Notice, Notices, type ToasterOptions } from '../../core/ports/notices';
 import { PaymentsService } from '../../core/records/payments-service';
 import { success, type Result } from '../../core/result';
 import { AppInitService } from '../../core/start-up/app-init-service';
+import { CreditStocksService } from '../../core/student/credit-stocks-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { perStudent } from '../../core/student/per-student';
 import { SessionService } from '../../core/student/session-service';
@@ -15,20 +17,26 @@ import { NavigationService } from '../navigation/navigation-service';
 import { SiteOpener } from '../navigation/site-opener';
 import { offlineGuard } from '../page/offline-guard';
 import { isToldAlready } from '../page/refusal-text';
-import { isSame, type OpenCheckout, OpenCheckouts, type Sold } from './open-checkouts';
-import { accountTells, isPaymentFor } from './payment-for';
+import {
+  isFor,
+  isRecent,
+  isSame,
+  type OpenCheckout,
+  OpenCheckouts,
+  sinceReturn,
+  type Sold,
+  type Wish,
+} from './open-checkouts';
+import { isInProfile, isPaid } from './payment-for';
 
-export interface Sale {
-  sold: Sold;
+export interface Sale extends Wish {
   /** The student has it, or needs it no longer: as the servers say now, never from a kept copy. */
   isNeedless?: () => Promise<Result<boolean>>;
   /** Shows the checkout. If it has to wait before that, it asks whether the student still `isHere`. */
   open: (isHere: () => boolean) => Promise<unknown>;
-  /** The theory test that is to be booked with it. */
-  slot?: string;
 }
 
-/** "awaited": the student has paid, and the payment is being looked for. */
+/** "awaited": the student has paid, and the payment is being looked for, or has just come. */
 export type SaleEnd = 'opened' | 'needless' | 'awaited' | 'stopped';
 
 export const PAID: ToasterOptions = { text: 'Ton paiement est bien reçu\u00a0!', kind: 'done' };
@@ -37,6 +45,13 @@ export const NOTHING_TO_PAY: ToasterOptions = {
   kind: 'done',
   duration: 5000,
 };
+/** For who could not be booked their theory test at once: it has its page. */
+export const TO_BOOK: ToasterOptions = {
+  text: 'Ton paiement est bien reçu\u00a0! Il te reste à réserver ton examen.',
+  kind: 'done',
+  duration: 8000,
+};
+const BOOKING = 'reservation-examen-code';
 const UNCHECKED = 'Impossible de charger ton compte. Vérifie ta connexion, puis réessaie.';
 
 const PATIENCE = 20_000;
@@ -45,8 +60,8 @@ const SELDOM = 10_000;
 
 /**
  * The one way to the school's checkout. Most who open one only look at the price: they find
- * everything as it was. Who was sent back by the shop has paid, and reads that it is being checked,
- * until the servers have a payment that they did not have before.
+ * everything as it was. What the account has now, and had not when it opened, is a payment, however
+ * the student came back. Who was sent back by the shop reads meanwhile that it is being checked.
  *
  *     await this.checkouts.pay({ sold: 'theoryPack', isNeedless, open: () => this.openLink(…) });
  */
@@ -55,6 +70,7 @@ export class Checkouts {
   readonly #open = inject(OpenCheckouts);
   readonly #current = inject(CurrentStudent);
   readonly #session = inject(SessionService);
+  readonly #credits = inject(CreditStocksService).progress;
   readonly #payments = inject(PaymentsService).paymentsRecord;
   readonly #navigation = inject(NavigationService);
   readonly #sites = inject(SiteOpener);
@@ -65,6 +81,9 @@ export class Checkouts {
   readonly #awaited = perStudent<readonly OpenCheckout[]>([]);
   readonly #arrived = new Subject<OpenCheckout>();
   #looks = 0;
+  #lastLook: Promise<unknown> = Promise.resolve();
+  /** Whether this one is paid is being asked. */
+  #asked: OpenCheckout | null = null;
   /** A browser shows the shop in the application's place: this very start may be the way back. */
   #started: Promise<void> | null = inject(Device).isPhone ? Promise.resolve() : null;
 
@@ -76,18 +95,24 @@ export class Checkouts {
   readonly arrived = this.#arrived.asObservable();
   /** What the student answers to "As-tu déjà payé ?". */
   answer: boolean | null = null;
+  /** Waits for the student, until the page that it leads to shows. */
+  toBook: Notice | null = null;
 
   constructor() {
     merge(
-      this.#navigation.closedIframeObs$.pipe(map(({ isSentBack }) => isSentBack)),
-      // Out of the browser's memory, or from another window.
-      merge(
-        fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(filter((it) => it.persisted)),
-        fromEvent(document, 'visibilitychange').pipe(
-          filter(() => !document.hidden && !this.#sites.isShowing),
-        ),
-      ).pipe(map(() => false)),
-    ).subscribe((isSentBack) => void this.#open.comeBack(isSentBack).then(() => this.look()));
+      this.#navigation.closedIframeObs$.pipe(
+        map(({ isSentBack }) => isSentBack && this.#sites.isCheckout),
+      ),
+      // Out of the browser's memory.
+      fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(
+        filter(({ persisted }) => persisted),
+        map(() => false),
+      ),
+    ).subscribe((hasPaid) => void this.#open.comeBack(hasPaid).then(() => this.look()));
+    // A glance at something else is no return: the shop's page may still be on its way.
+    fromEvent(document, 'visibilitychange')
+      .pipe(filter(() => !document.hidden && !this.#sites.isShowing))
+      .subscribe(() => void this.look());
   }
 
   isAwaited(...sold: readonly Sold[]): boolean {
@@ -98,7 +123,8 @@ export class Checkouts {
   async look(): Promise<void> {
     await this.#start();
     const look = ++this.#looks;
-    if (await this.#isOpen()) void this.#follow(look);
+    const next = await this.#lookOnce();
+    if (next) void this.#follow(look, next);
   }
 
   /** Nothing is sold twice: see `SaleEnd`. What is needless, the page tells. */
@@ -108,7 +134,7 @@ export class Checkouts {
     return this.#pay(sale).finally(() => this.#busy.set(null));
   }
 
-  async #pay({ sold, isNeedless, open, slot }: Sale): Promise<SaleEnd> {
+  async #pay({ isNeedless, open, ...wish }: Sale): Promise<SaleEnd> {
     const [isPresent, { route }] = [this.#current.presence(), this.#navigation];
     const isHere = () => isPresent() && route === this.#navigation.route;
     const needless = isNeedless ? await atMost(PATIENCE, isNeedless()) : success(false);
@@ -120,88 +146,124 @@ export class Checkouts {
     }
     if (needless.value) return 'needless';
     await this.#start();
-    const before = sold !== 'hours' && (await this.#open.list()).findLast((it) => it.sold === sold);
+    const before = (await this.#open.list()).findLast(
+      (one) => isFor(wish)(one) && !one.hasCome && isRecent(one),
+    );
     // Nobody has come back from it yet: a second tap while the shop's page loads.
     const isLoading = before && this.#open.isFromHere(before) && !before.backAt;
     if (before && !isLoading) {
-      const hasPaid = await this.#ask();
-      if (hasPaid) return this.#await(before);
-      if (hasPaid === null || !isHere()) return 'stopped';
+      const end = await this.#ask(before);
+      if (end || !isHere()) return end ?? 'stopped';
     }
-    await this.#open.begin(sold, slot);
+    await this.#open.begin(wish);
     const { opened } = this.#sites;
     if (isHere()) await open(isHere);
-    if (isLoading || this.#sites.isShowing || this.#sites.opened > opened) return 'opened';
-    await this.#open.drop(sold);
+    if (isLoading || this.#sites.isShowing || this.#sites.opened > opened) {
+      this.#sites.isCheckout = true;
+      return 'opened';
+    }
+    await this.#open.drop(wish);
     return 'stopped';
   }
 
   #start(): Promise<void> {
-    return (this.#started ??= this.#open.comeBack(isSentByLink()));
+    return (this.#started ??= this.#open.comeBack(isSentByLink() && this.#sites.isCheckout));
   }
 
-  async #ask(): Promise<boolean | null> {
+  /** "As-tu déjà payé ?", until the payment has come; null when the student says "Non". */
+  async #ask(before: OpenCheckout): Promise<SaleEnd | null> {
     this.answer = null;
-    await this.#notices.modal('modalHasPaid').closed;
-    return this.answer;
+    this.#asked = before;
+    const question = this.#notices.modal('modalHasPaid');
+    let hasCome = false;
+    const news = this.#arrived.pipe(filter(isSame(before))).subscribe(() => {
+      hasCome = true;
+      question.close();
+    });
+    void this.look();
+    await question.closed;
+    news.unsubscribe();
+    this.#asked = null;
+    if (hasCome) return 'awaited';
+    if (this.answer) return this.#await(before);
+    return this.answer === null ? 'stopped' : null;
   }
 
   async #await(one: OpenCheckout): Promise<SaleEnd> {
-    await this.#open.note(one, { hasPaid: true, hasCome: false, backAt: Date.now() });
+    await this.#open.note(one, { hasPaid: true, backAt: Date.now() });
     await this.look();
     return 'awaited';
   }
 
-  async #follow(look: number): Promise<void> {
-    do {
-      const isNew = this.awaited().some((one) => Date.now() - (one.backAt ?? 0) < MINUTE);
-      await pause(isNew ? OFTEN : SELDOM);
-    } while (look === this.#looks && (await this.#isOpen()));
+  async #follow(look: number, next: number | null): Promise<void> {
+    while (next) {
+      await pause(next);
+      next = look === this.#looks ? await this.#lookOnce() : null;
+    }
   }
 
-  /** Looks once; false when there is nothing more to look for. */
-  async #isOpen(): Promise<boolean> {
+  /** Looks once, and never beside another look: what has come is told once. */
+  #lookOnce(): Promise<number | null> {
+    const find = () => this.#findAll();
+    const look = this.#lastLook.then(find, find);
+    this.#lastLook = look;
+    return look;
+  }
+
+  /** How soon to look again; null when there is nothing more to look for. */
+  async #findAll(): Promise<number | null> {
     const isHere = this.#current.presence();
     const before = this.awaited();
-    // Who came back by themselves hears of it only should a payment come soon.
-    const isFollowed = (one: OpenCheckout) =>
-      one.hasPaid || (this.#open.isFromHere(one) && Date.now() - (one.backAt ?? 0) < MINUTE);
+    const isAsked = (one: OpenCheckout) => this.#asked !== null && isSame(this.#asked)(one);
+    const isOver = (one: OpenCheckout) => Boolean(one.backAt) && this.#open.isFromHere(one);
     // Another tab may have seen it first.
     const open = (await this.#open.list()).filter(
-      (one) => before.some(isSame(one)) || (!one.hasCome && isFollowed(one)),
+      (one) =>
+        before.some(isSame(one)) || (!one.hasCome && (one.hasPaid || isOver(one) || isAsked(one))),
     );
     const found = await Promise.all(open.map((one) => this.#find(one)));
-    if (!isHere()) return false;
+    if (!isHere()) return null;
     const waiting = open.filter((_, at) => !found[at]);
-    this.#awaited.set(waiting.filter(({ hasPaid }) => hasPaid));
+    this.#awaited.set(waiting.filter((one) => one.hasPaid && isRecent(one)));
     const come = open.filter((_, at) => found[at]);
     for (const one of come) await this.#open.note(one, { hasCome: true });
-    if (come.length) this.#notices.toast(PAID);
+    this.#thank(come);
     for (const one of come) this.#arrived.next(one);
     if (found.includes('news') && !this.#appInitService.running)
       void this.#appInitService.runLightInit();
-    return waiting.length > 0;
+    if (waiting.some((one) => isAsked(one) || sinceReturn(one) < MINUTE)) return OFTEN;
+    return this.awaited().length ? SELDOM : null;
+  }
+
+  #thank(come: readonly OpenCheckout[]): void {
+    if (come.some(({ sold }) => sold !== 'codeExam')) this.#notices.toast(PAID);
+    // The booking page goes on by itself, or says what is left to do.
+    else if (come.length && !this.#navigation.route.startsWith(BOOKING)) {
+      const way = { type: 'sticky', ctaText: 'RÉSERVER', ctaLink: BOOKING } as const;
+      this.toBook = this.#notices.toast({ ...TO_BOOK, ...way });
+    }
   }
 
   /** "known": the application had read it before it was looked for. */
   async #find(one: OpenCheckout): Promise<'known' | 'news' | null> {
-    const tells = accountTells[one.sold];
-    if (tells) {
-      if (!tells(this.#current)) await this.#session.isSignedInHard({ quietly: true });
-      return tells(this.#current) ? 'known' : null;
-    }
-    const isIt = isPaymentFor(one);
-    await this.#payments.whenLoaded();
-    if (this.#payments.list().some(isIt)) return 'known';
-    const held = await this.#payments.isHeld(isIt);
-    return held.ok && held.value ? 'news' : null;
+    const isThere = () => isPaid(one, { student: this.#current, payments: this.#payments.list() });
+    const inProfile = isInProfile(one.sold);
+    if (!inProfile) await this.#payments.whenLoaded();
+    if (isThere()) return 'known';
+    if (!isRecent(one)) return null;
+    if (inProfile) {
+      await this.#session.isSignedInHard({ quietly: true });
+      // Start-up may have asked again meanwhile, and only its answer counts then.
+      await this.#credits.whenLoaded();
+    } else await this.#payments.reload({ fresh: true, quietly: true });
+    if (!isThere()) return null;
+    return inProfile ? 'known' : 'news';
   }
 }
 
-/** The shop's link has led here: not Back or a reload, a bookmark, or a way over the public site. */
+/** A link of the shop's site has led here: not Back or a reload, a bookmark, or another site. */
 function isSentByLink(): boolean {
   const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-  const { referrer } = document;
-  const isFromShop = referrer !== '' && !referrer.startsWith(`${environment.cmsBase}/`);
-  return start?.type === 'navigate' && isFromShop;
+  const shop = absolute(environment.legacyBase).origin;
+  return start?.type === 'navigate' && urlOf(document.referrer)?.origin === shop;
 }

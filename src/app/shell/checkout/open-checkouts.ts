@@ -5,6 +5,7 @@ import { tabStorage } from '../../core/store/tab-storage';
 import { CurrentStudent } from '../../core/student/current-student';
 import { GUEST_ID } from '../../core/student/student';
 import { HOUR, MINUTE } from '../../core/util/durations';
+import { isInProfile, signsOf } from './payment-for';
 
 /** What a checkout sells. */
 export type Sold =
@@ -15,20 +16,26 @@ export type Sold =
   | 'licencePack'
   | 'theoryPack'
   | 'premiumTheoryPack'
-  /** Anybody may buy more of them, and is asked nothing. */
+  /** Anybody may buy more of them. */
   | 'hours';
 
-export interface OpenCheckout {
+/** What a checkout is opened for. */
+export interface Wish {
   sold: Sold;
+  /** Which of them, and how many, where there are several. */
+  offer?: string;
+  /** The theory test that is to be booked with it. */
+  slot?: string;
+}
+
+export interface OpenCheckout extends Wish {
   /** The tab that opened it. */
   tab: string;
   /** The student's id. A guest who pays signs in at the shop. */
   buyer: string;
   openedAt: number;
-  /** The payments that the account had; null when they were not known. */
+  /** The signs of a payment that the account had; null when they were not known. */
   had: readonly string[] | null;
-  /** The theory test that is to be booked with it. */
-  slot?: string;
   backAt?: number;
   /** As the shop says by sending the student back, or as they say themselves. */
   hasPaid?: boolean;
@@ -36,15 +43,22 @@ export interface OpenCheckout {
   hasCome?: boolean;
 }
 
-/** A bank takes its time; who comes back later has given it up. */
+/** So long a payment may come: a bank takes its time, and a Forward leads to the shop again. */
 const OPEN = HOUR;
-/** So long a payment may take to count. */
+/** So long after the return it may have been made and not count yet. */
 const BACK = 10 * MINUTE;
 const KEY = 'OpenCheckouts';
 const TAB = 'qrn_tab';
 
 const isFresh = ({ openedAt, backAt }: OpenCheckout): boolean =>
-  Math.abs(Date.now() - (backAt ?? openedAt)) < (backAt ? BACK : OPEN);
+  Math.abs(Date.now() - (backAt ?? openedAt)) < OPEN;
+
+export const sinceReturn = ({ backAt }: OpenCheckout): number => (backAt ? Date.now() - backAt : 0);
+export const isRecent = (one: OpenCheckout): boolean => sinceReturn(one) < BACK;
+
+/** Not their slots: one fee serves any. */
+export const isFor = (wish: Wish) => (one: Wish) =>
+  one.sold === wish.sold && one.offer === wish.offer;
 
 export const isSame = (one: OpenCheckout) => (other: OpenCheckout) =>
   one.tab === other.tab && one.openedAt === other.openedAt;
@@ -57,26 +71,32 @@ export class OpenCheckouts {
   readonly #payments = inject(PaymentsService).paymentsRecord;
   readonly #tab = nameOfTab();
 
-  async begin(sold: Sold, slot?: string): Promise<void> {
-    const isKnown = !this.#current.isGuest() && this.#payments.known();
-    const had = isKnown ? this.#payments.list().map(({ id }) => id) : null;
+  async begin(wish: Wish): Promise<void> {
+    const isKnown = !this.#current.isGuest() && (isInProfile(wish.sold) || this.#payments.known());
+    const signs = signsOf[wish.sold]({ student: this.#current, payments: this.#payments.list() });
+    const had = isKnown ? signs.map(({ id }) => id) : null;
     const { remoteId: buyer } = this.#current;
-    const one = { sold, tab: this.#tab, buyer, openedAt: Date.now(), had, ...(slot && { slot }) };
-    await this.drop(sold);
+    await this.drop(wish);
+    const one = { ...wish, tab: this.#tab, buyer, openedAt: Date.now(), had };
     await this.#change((all) => [...all, one]);
   }
 
-  /** It did not open. */
-  drop(sold: Sold): Promise<void> {
-    return this.#change((all) => all.filter((one) => one.sold !== sold || !this.isFromHere(one)));
+  /** It did not open, or what it sold is there. */
+  drop(wish: Wish): Promise<void> {
+    const isIt = isFor(wish);
+    return this.#change((all) => all.filter((one) => !isIt(one) || !this.isFromHere(one)));
   }
 
-  /** The student is back in this tab. `hasPaid`: the shop has sent them. */
+  /** The student is back in this tab. `hasPaid`: the shop has sent them, from the last one. */
   comeBack(hasPaid: boolean): Promise<void> {
-    const isLeft = (one: OpenCheckout) => this.isFromHere(one) && !one.backAt;
-    return this.#change((all) =>
-      all.map((one) => (isLeft(one) ? { ...one, hasPaid, backAt: Date.now() } : one)),
-    );
+    const backAt = Date.now();
+    return this.#change((all) => {
+      const last = all.findLast((one) => this.isFromHere(one));
+      return all.map((one) => {
+        if (hasPaid && one === last) return { ...one, hasPaid, backAt };
+        return this.isFromHere(one) && !one.backAt ? { ...one, backAt } : one;
+      });
+    });
   }
 
   note(noted: OpenCheckout, change: Partial<OpenCheckout>): Promise<void> {

@@ -8,33 +8,37 @@ import type { OpenCheckout, Sold } from './open-checkouts';
 /** The device's and the school's. */
 const CLOCKS_DIFFER = 5 * MINUTE;
 
-const isOne =
+export interface Account {
+  student: CurrentStudent;
+  payments: readonly Payment[];
+}
+type Sign = Partial<Payment> & Pick<Payment, 'id'>;
+
+const paid =
   (...types: OfferType[]) =>
-  ({ offer_type }: Payment) =>
-    types.includes(offer_type);
-const isHours = isOne(OfferType.Hour, OfferType.HourPack);
+  ({ payments }: Account) =>
+    payments.filter(({ offer_type }) => types.includes(offer_type));
+const hours = paid(OfferType.Hour, OfferType.HourPack);
+const fact = (id: string, isSo: boolean): Sign[] => (isSo ? [{ id }] : []);
 
-/** Which payments are for it. */
-const payments: Partial<Record<Sold, (payment: Payment) => boolean>> = {
-  licencePack: isLicencePack,
-  theoryPack: isOne(OfferType.Code),
-  premiumTheoryPack: isOne(OfferType.CodePremium),
-  hours: isHours,
-  examCredits: isHours,
+/** By what an account shows that such a thing is paid. */
+export const signsOf: Record<Sold, (account: Account) => readonly Sign[]> = {
+  licencePack: ({ payments }) => payments.filter(isLicencePack),
+  theoryPack: paid(OfferType.Code),
+  premiumTheoryPack: paid(OfferType.CodePremium),
+  hours,
+  examCredits: hours,
+  instalment: ({ student }) => fact('settled', !student.owes),
+  codeExam: ({ student }) => fact('credit', Number(student.creditStocks['codeExam']?.quantity) > 0),
 };
 
-/** What the account itself tells: these checkouts open only while it is not so. */
-export const accountTells: Partial<Record<Sold, (student: CurrentStudent) => boolean>> = {
-  instalment: (it) => !it.owes,
-  codeExam: (it) =>
-    it.lifeCycle.isUserHasCodeBooked || Number(it.creditStocks['codeExam']?.quantity) > 0,
-};
+/** These come with the student's profile; the others are payments. */
+export const isInProfile = (sold: Sold): boolean => sold === 'instalment' || sold === 'codeExam';
 
-/** Which payment is for this checkout: one that the servers did not have when it opened. */
-export function isPaymentFor({ sold, had, openedAt }: OpenCheckout): (one: Payment) => boolean {
-  return (one) => {
-    if (!payments[sold]?.(one)) return false;
-    // A guest has signed in since: their earlier ones were not known.
-    return had ? !had.includes(one.id) : Date.parse(one.created_at) > openedAt - CLOCKS_DIFFER;
-  };
+/** The account shows what it did not when the checkout opened. */
+export function isPaid({ sold, had, openedAt }: OpenCheckout, account: Account): boolean {
+  // A guest has signed in since: what their account had was not known.
+  const isNew = ({ id, created_at = '' }: Sign) =>
+    had ? !had.includes(id) : Date.parse(created_at) > openedAt - CLOCKS_DIFFER;
+  return signsOf[sold](account).some(isNew);
 }

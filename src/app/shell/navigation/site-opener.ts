@@ -9,6 +9,7 @@ import { TokenService } from '../../core/http/token-service';
 import type { NavigationOptions } from '../../core/ports/links';
 import { failure, success, type Result } from '../../core/result';
 import { StorageService } from '../../core/store/storage-service';
+import { tabStorage } from '../../core/store/tab-storage';
 import { AuthService } from '../../core/student/auth-service';
 import { CurrentStudent } from '../../core/student/current-student';
 import { SessionService } from '../../core/student/session-service';
@@ -31,6 +32,7 @@ import { PendingLink } from './pending-link';
 
 /** A window that does not tell of its closing holds nobody up for longer. */
 const CLOSING = 2000;
+const CHECKOUT = 'qrn_checkout';
 
 /** Shows web pages outside our own; the school's sites then know who the student is. */
 @TraceMethods('SiteOpener', { secret: ['open', 'getSecuredUrl'] })
@@ -61,6 +63,14 @@ export class SiteOpener {
   /** A web page lies over the application, embedded or in a window: nothing is asked meanwhile. */
   get isShowing(): boolean {
     return this.#showing !== null || this.#navigation.iframeAlreadyOpen();
+  }
+
+  /** The web page that this tab asked for last is the shop's checkout: a Forward leads there again. */
+  get isCheckout(): boolean {
+    return tabStorage.get<boolean>(CHECKOUT) ?? false;
+  }
+  set isCheckout(is: boolean) {
+    tabStorage.set(CHECKOUT, is);
   }
 
   async open(link: string, options: NavigationOptions): Promise<Result<null>> {
@@ -96,6 +106,7 @@ export class SiteOpener {
     options: NavigationOptions,
     embedded: boolean,
   ): Promise<Result<string>> {
+    this.isCheckout = false;
     const named = options.forceOutLink ? null : namedLink(link);
     const address = outsideAddress(named ? linkAddress(named, options) : link);
     if (!address) {

@@ -109,6 +109,6 @@ export class AchatsPage extends SignedInPage {
     const { link, options } = refillLink(offer);
     const open = () => this.openLink(link, options);
     if (link !== 'tunnelOffer') return open();
-    await this.checkouts.pay({ ...this.#saleOf(offer.offer_type), open });
+    await this.checkouts.pay({ ...this.#saleOf(offer.offer_type), offer: String(offer.id), open });
   }
 }

@@ -2,7 +2,6 @@ import { Component, computed, inject } from '@angular/core';
 import { TraceMethods } from '../../../core/debug/trace-methods';
 import { CurrentStudent } from '../../../core/student/current-student';
 import { SessionService } from '../../../core/student/session-service';
-import { Device } from '../../../platform/device/device';
 import { Checkouts } from '../../../shell/checkout/checkouts';
 import { BasePage } from '../../../shell/page/base-page';
 import { PageFrame } from '../../../shell/page/page-frame/page-frame';
@@ -49,7 +48,6 @@ export class CodeExamReservationPage extends BasePage {
   readonly #tests = inject(ExamenCodeService);
   readonly #session = inject(SessionService);
   readonly #current = inject(CurrentStudent);
-  readonly #device = inject(Device);
   readonly #isFirstPage = !this.navigationService.checkUserNavigation();
 
   /** Who may book is decided once: afterwards the test that is booked is this visit's own. */
@@ -74,9 +72,13 @@ export class CodeExamReservationPage extends BasePage {
   protected async load(): Promise<void> {
     // Needed four steps later: nobody waits for it now.
     void this.wizard.readCertificate();
+    // The notice of a payment has led here.
+    const { toBook } = this.#checkouts;
+    toBook?.close();
+    this.#checkouts.toBook = null;
     const [basket] = await this.whileHere(
       Promise.all([
-        this.#isFirstPage && !this.#device.isPhone ? this.#booking.recallBasket() : null,
+        this.#isFirstPage || toBook ? this.#booking.recallBasket() : null,
         this.#tests.examensRecord.reload(),
         // Start-up has just fetched the profile and the credits by itself.
         this.withInit || this.#session.isSignedInHard(),
@@ -93,7 +95,7 @@ export class CodeExamReservationPage extends BasePage {
       // Back from the checkout: another tab has booked a test meanwhile.
       await this.checkout.showHeld();
     } else if (basket) {
-      void this.checkout.resume(basket);
+      void this.checkout.resume(basket, toBook !== null);
     } else {
       void this.#checkouts.look();
     }

@@ -32,7 +32,7 @@ import { ExamCheckout } from '../exam-checkout';
           Ton examen sera réservé dès réception de ton paiement.
         }
       </checkout-notice>
-    } @else if (checkout.hasCredit() === false) {
+    } @else if (checkout.isToPay()) {
       <div class="banner butter">
         <h2>Frais d’inscription</h2>
         <p>
@@ -43,7 +43,7 @@ import { ExamCheckout } from '../exam-checkout';
     }
     <act-button
       class="last"
-      [label]="checkout.hasCredit() === false ? 'Valider et payer' : 'Valider'"
+      [label]="checkout.isToPay() ? 'Valider et payer' : 'Valider'"
       [busy]="checkout.isBusy()"
       (act)="checkout.validateReservation()"
     />
