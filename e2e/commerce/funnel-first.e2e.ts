@@ -117,6 +117,7 @@ test('without screens we choose the offer, unless the student has left', async (
 
   await school.rule({ path: '/api/v1/token', status: 500 });
   await page.goto('/tunnel-paiement/BVM/hour_pack/10');
+  await button(page, 'Non').click();
   await expect(button(page, 'Réessayer')).toBeVisible();
   await expect(page.locator('tunnel-paiement-page')).toHaveCount(0);
 });

@@ -108,8 +108,9 @@ export class ExamCheckout {
       (await this.#open.list()).every(
         (other) => other.sold !== 'codeExam' || this.#open.isFromHere(other),
       );
-    const books = isClear && this.#wizard.step() === 'recap' && this.#isForSlot(one);
-    if (!books && !this.isBooking()) this.#notices.toast(TO_BOOK);
+    const step = this.#wizard.step();
+    const books = isClear && step === 'recap' && this.#isForSlot(one);
+    if (!books && step !== 'result' && !this.isBooking()) this.#notices.toast(TO_BOOK);
     await this.#paid(books);
   }
 

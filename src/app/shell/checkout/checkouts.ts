@@ -221,15 +221,23 @@ export class Checkouts {
       (one) =>
         before.some(isSame(one)) || (!one.hasCome && (one.hasPaid || isOver(one) || isAsked(one))),
     );
-    const found = await Promise.all(open.map((one) => this.#find(one)));
+    const isThere = (one: OpenCheckout) =>
+      isPaid(one, { student: this.#current, payments: this.#payments.list() });
+    if (!open.every(isInProfile)) await this.#payments.whenLoaded();
+    const unseen = open.filter((one) => !isThere(one) && isRecent(one));
+    const payments = unseen.filter((one) => !isInProfile(one));
+    await Promise.all([
+      payments.length > 0 && this.#payments.reload({ fresh: true, quietly: true }),
+      payments.length < unseen.length && this.#readProfile(),
+    ]);
     if (!isHere()) return null;
-    const waiting = open.filter((_, at) => !found[at]);
+    const [come, waiting] = [open.filter(isThere), open.filter((one) => !isThere(one))];
     this.#awaited.set(waiting.filter((one) => one.hasPaid && isRecent(one)));
-    const come = open.filter((_, at) => found[at]);
     for (const one of come) await this.#open.note(one, { hasCome: true });
     this.#thank(come);
     for (const one of come) this.#arrived.next(one);
-    if (found.includes('news') && !this.#appInitService.running)
+    // The rest of the account was read before it came.
+    if (payments.some(isThere) && !this.#appInitService.running)
       void this.#appInitService.runLightInit();
     if (waiting.some((one) => isAsked(one) || sinceReturn(one) < MINUTE)) return OFTEN;
     return this.awaited().length ? SELDOM : null;
@@ -244,20 +252,10 @@ export class Checkouts {
     }
   }
 
-  /** "known": the application had read it before it was looked for. */
-  async #find(one: OpenCheckout): Promise<'known' | 'news' | null> {
-    const isThere = () => isPaid(one, { student: this.#current, payments: this.#payments.list() });
-    const inProfile = isInProfile(one.sold);
-    if (!inProfile) await this.#payments.whenLoaded();
-    if (isThere()) return 'known';
-    if (!isRecent(one)) return null;
-    if (inProfile) {
-      await this.#session.isSignedInHard({ quietly: true });
-      // Start-up may have asked again meanwhile, and only its answer counts then.
-      await this.#credits.whenLoaded();
-    } else await this.#payments.reload({ fresh: true, quietly: true });
-    if (!isThere()) return null;
-    return inProfile ? 'known' : 'news';
+  async #readProfile(): Promise<void> {
+    await this.#session.isSignedInHard({ quietly: true });
+    // Start-up may have asked again meanwhile, and only its answer counts then.
+    await this.#credits.whenLoaded();
   }
 }
 

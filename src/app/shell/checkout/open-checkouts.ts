@@ -72,7 +72,7 @@ export class OpenCheckouts {
   readonly #tab = nameOfTab();
 
   async begin(wish: Wish): Promise<void> {
-    const isKnown = !this.#current.isGuest() && (isInProfile(wish.sold) || this.#payments.known());
+    const isKnown = !this.#current.isGuest() && (isInProfile(wish) || this.#payments.known());
     const signs = signsOf[wish.sold]({ student: this.#current, payments: this.#payments.list() });
     const had = isKnown ? signs.map(({ id }) => id) : null;
     const { remoteId: buyer } = this.#current;

@@ -3,7 +3,7 @@ import type { Payment } from '../../core/records/payment';
 import type { CurrentStudent } from '../../core/student/current-student';
 import { isLicencePack } from '../../core/student/offer-contents';
 import { MINUTE } from '../../core/util/durations';
-import type { OpenCheckout, Sold } from './open-checkouts';
+import type { OpenCheckout, Sold, Wish } from './open-checkouts';
 
 /** The device's and the school's. */
 const CLOCKS_DIFFER = 5 * MINUTE;
@@ -33,7 +33,8 @@ export const signsOf: Record<Sold, (account: Account) => readonly Sign[]> = {
 };
 
 /** These come with the student's profile; the others are payments. */
-export const isInProfile = (sold: Sold): boolean => sold === 'instalment' || sold === 'codeExam';
+export const isInProfile = ({ sold }: Wish): boolean =>
+  sold === 'instalment' || sold === 'codeExam';
 
 /** The account shows what it did not when the checkout opened. */
 export function isPaid({ sold, had, openedAt }: OpenCheckout, account: Account): boolean {
