@@ -1,5 +1,5 @@
-/** A service that says nothing for so long is taken to be down. */
-const PATIENCE = 10_000;
+/** A service that says nothing for so long is taken to be down. The map's own pictures may be before it. */
+const PATIENCE = 25_000;
 
 /** The features of a public service's GeoJSON answer; null when none came. */
 export async function fetchFeatures<T>(
