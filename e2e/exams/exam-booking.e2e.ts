@@ -67,10 +67,15 @@ test('late papers hold nobody, and a step back keeps what is typed', async ({ pa
 test('who leaves while booking cannot begin a second booking', async ({ page, school }) => {
   await school.signIn(page, 'candidat@ecole.test', { at, phone: 'android' });
   await reachRecap(page);
-  await school.rule({ method: 'POST', path: '/api/v1/code_exams', delay: 3000 });
+  const held = Promise.withResolvers<void>();
+  await page.route('**/code_exams', (route) => held.promise.then(() => route.continue()));
+  const sent = page.waitForRequest('**/code_exams');
   await button(page, 'Valider').click();
+  await sent;
   await tapLink(page, 'convocation');
   await button(page, 'Réserver mon examen').click();
+  await expect(page.getByRole('combobox', { name: 'Renseigner mon adresse' })).toBeVisible();
+  held.resolve();
   await expect(booked(page)).toBeVisible();
   expect(await bookings(school)).toMatchObject([{ status: 200 }]);
 });
