@@ -123,6 +123,8 @@ test.describe('on a desktop', () => {
     page,
     school,
   }) => {
+    // Drawn by a busy machine, the map's pictures take longer than all the rest.
+    await school.rule({ path: '/geo/tiles', status: 500 });
     await page.goto('/gmap-new');
     await expect
       .poll(async () => (await sentEvents(page))?.map(({ name }) => name))

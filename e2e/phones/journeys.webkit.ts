@@ -44,6 +44,8 @@ test('a mock exam with sound goes on by itself, though the next sound is refused
 test('a student books a lesson', async ({ tab, school }) => {
   // Which hours are free depends on the day.
   await school.reset('2031-03-04T07:00:00Z');
+  // Drawn by a busy machine, the map's pictures take longer than all the rest.
+  await school.rule({ path: '/geo/tiles', status: 500 });
   await signIn(tab, school, 'conduite@ecole.test', '/reserver-lecon');
   await tab.type('input[role=combobox]', LYON + ENTER);
   await tab.press('point-results button', /^Gare de la Part-Dieu/);
