@@ -144,7 +144,7 @@ test('the wish for a rating comes over no window, and stays due', async ({ page,
     .toContain('"appRatingStepDone":0');
   await page.reload();
   await expect(page.getByRole('alertdialog')).toContainText('Que penses-tu de Quorna');
-  await button(page, 'Plus Tard').click();
+  await button(page, 'Plus tard').click();
   await expect(page.locator('ion-alert')).toHaveCount(0);
   await expect(page.locator('top-nav-component')).toBeInViewport({ ratio: 1 });
 });
