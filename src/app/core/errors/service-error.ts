@@ -15,6 +15,11 @@ export class ServiceError {
     readonly offline = false,
   ) {}
 
+  /** There was no line to the servers, or they were silent: nobody knows what they would have said. */
+  get isUnanswered(): boolean {
+    return this.offline || this.status === 0;
+  }
+
   /** For what is not even asked. */
   static offline(name: string): ServiceError {
     return new ServiceError(

@@ -4,7 +4,7 @@ import { provideRouter } from '@angular/router';
 import { firstValueFrom, Subject } from 'rxjs';
 import { StatsService } from '../../core/outlets/stats-service';
 import { Notices } from '../../core/ports/notices';
-import { AppInitService } from '../../core/start-up/app-init-service';
+import { AppInitService, START_UP } from '../../core/start-up/app-init-service';
 import { NavigationService } from '../navigation/navigation-service';
 import { BasePage } from './base-page';
 
@@ -46,4 +46,29 @@ test.each([
   word.next();
   await vi.advanceTimersByTimeAsync(1000);
   expect(open).toHaveBeenCalledTimes(opened);
+});
+
+@Component({ template: '' })
+class LatePage extends BasePage {
+  protected override readonly loadsAfter = 4;
+  readonly load = vi.fn();
+}
+
+test('a page that waits for a late step opens after a shorter run too', async () => {
+  const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([]),
+      provide(START_UP, async () => []),
+      provide(StatsService, { send: () => undefined }),
+      provide(Notices, {}),
+      provide(NavigationService, { timestamp: 0 }),
+    ],
+  });
+  const startUp = TestBed.inject(AppInitService);
+  await startUp.run();
+  await startUp.runLightInit();
+  const page = TestBed.createComponent(LatePage);
+  page.detectChanges();
+  expect(page.componentInstance.load).toHaveBeenCalledOnce();
 });

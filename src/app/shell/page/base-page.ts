@@ -199,7 +199,8 @@ export abstract class BasePage implements OnInit {
     if (this.withInit && !this.loaded() && stepDone && init >= 1) {
       this.#loader.setSteps(init + 1, this.#steps);
     }
-    const enough = this.loadsAfter === 'done' ? initDone : init >= Number(this.loadsAfter);
+    // A shorter run ends before some steps: "done" is enough for all.
+    const enough = initDone || init >= Number(this.loadsAfter);
     if (!stepDone || !enough || (this.#loads > 0 && !(this.loadsAgain && initDone))) return;
     if (this.navigationService.givenUp === this.#route) return;
     void this.#load();
@@ -220,7 +221,7 @@ export abstract class BasePage implements OnInit {
       // What needs no wait is drawn at once, without grey shapes before it.
       const result = loading instanceof Promise ? await this.whileHere(loading) : loading;
       const error = result && !result.ok ? result.error : null;
-      end(error !== null, Boolean(error?.offline) || error?.status === 0);
+      end(error !== null, error?.isUnanswered);
     } catch (error) {
       end(true);
       this.#errors.handleError(error);
