@@ -298,3 +298,21 @@ for (const [name, [email, change]] of Object.entries(changes)) {
     await life.tabsSay(says, hides);
   });
 }
+
+test('a tab tells what is new though the network comes after the student', async ({
+  page,
+  school,
+  context,
+}) => {
+  const life = new Life(page, school);
+  await life.begin();
+  await school.signIn(page, 'convoque@ecole.test', { at: 'code' });
+  await expect(page.getByRole('main')).toContainText(SUMMONS);
+  await school.office('theory-test', { email: 'convoque@ecole.test', result: 'failed' });
+  await context.setOffline(true);
+  await life.later(10 * MINUTE);
+  await page.waitForTimeout(1500);
+  await context.setOffline(false);
+  await expect(page.getByRole('main')).toContainText(BOOK_TEST);
+  await expect(page.getByRole('main')).not.toContainText(SUMMONS);
+});

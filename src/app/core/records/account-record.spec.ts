@@ -185,6 +185,30 @@ test('after some minutes it is renewed: nobody waits, and a failure or a press c
   expect(record.list()).toEqual(['b']);
 });
 
+test('records are renewed one after the other, and again where there was no line', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const { records, make, request, asked } = setUp();
+  const both = [make(), make()];
+  records.follow('12');
+  for (const n of [0, 1]) (await request(n)).answers(answer('a'));
+  for (const record of both) await record.whenLoaded();
+
+  vi.setSystemTime(Date.now() + HOUR);
+  const lost = records.renew();
+  (await request(2)).answers(failure(new ServiceError('E301', 'no line', undefined, 0)));
+  expect([await lost, asked.length]).toEqual([false, 3]);
+
+  const found = records.renew();
+  for (const n of [3, 4]) {
+    const { answers } = await request(n);
+    expect(asked).toHaveLength(n + 1);
+    answers(answer('b'));
+  }
+  expect(await found).toBe(true);
+  expect(both.map((record) => record.list())).toEqual([['b'], ['b']]);
+});
+
 interface Case {
   offline?: boolean;
   replay?: boolean;

@@ -49,10 +49,14 @@ export class AccountRecords {
     for (const record of this.#records) if (record.error()) void record.reload();
   }
 
-  /** Those that are some minutes old. */
-  async renew(): Promise<void> {
-    await Promise.all([...this.#records].map((record) => record.renew()));
+  /**
+   * Those that are some minutes old, one after the other: what the student waits for has the line to
+   * itself. False when there was none.
+   */
+  async renew(): Promise<boolean> {
+    for (const record of this.#records) if (!(await record.renew())) return false;
     this.#renewed.next();
+    return true;
   }
 }
 
@@ -187,12 +191,17 @@ export class AccountRecord<T> {
       if (atHand) end(atHand);
       return atHand;
     });
-    if (atHand) return atHand;
+    if (atHand) {
+      if (this.#network.isOffline()) this.#askedAt = 0;
+      return atHand;
+    }
 
     const { address, kept } = this.#options;
     const asked = { attached, quietly, insist: true, name: this.#name };
     const answer = await this.#http.get(address(remoteId), asked);
     const list = this.#read(answer);
+    // It counts as asked only once it is answered.
+    if (request === this.#newest && !list.ok && list.error.isUnanswered) this.#askedAt = 0;
     if (renews) await handsOff();
     await this.#inTurn(async () => {
       if (!end(list)) return;
@@ -203,9 +212,14 @@ export class AccountRecord<T> {
     return list;
   }
 
-  /** For who looks at it again after some minutes: nobody waits for it, or hears of a failure. */
-  async renew(): Promise<void> {
-    if (isOld(this.#askedAt)) await this.reload({ quietly: true, renews: true });
+  /**
+   * For who looks at it again after some minutes: nobody waits for it, or hears of a failure. False when
+   * there was no line.
+   */
+  async renew(): Promise<boolean> {
+    if (!isOld(this.#askedAt)) return true;
+    const list = await this.reload({ quietly: true, renews: true });
+    return list.ok || !list.error.isUnanswered;
   }
 
   /** Whether the server holds such a one now, for `settle` and `CostlyAct`. */

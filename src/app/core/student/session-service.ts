@@ -83,6 +83,7 @@ export class SessionService {
         this.#stocks.fetchStudentCreditStocks(remoteId, options),
       ]);
       if (profile?.ok) await this.#store.fillAccount(profile.value, remoteId);
+      else this.#askedAt = 0;
       // A refused session has been forgotten meanwhile; any other failure leaves the stored student.
       if (await this.isSignedInSoft()) return true;
     }
@@ -90,20 +91,26 @@ export class SessionService {
     return false;
   }
 
-  /** For who looks at it again after some minutes: a failure changes nothing, not even who is here. */
-  async renew(): Promise<void> {
+  /**
+   * For who looks at it again after some minutes: a failure changes nothing, not even who is here. False
+   * when there was no line.
+   */
+  async renew(): Promise<boolean> {
     const student = this.#store.student();
-    if (!student || !isOld(this.#askedAt)) return;
+    if (!student || !isOld(this.#askedAt)) return true;
     const askedAt = (this.#askedAt = Date.now());
     const { remoteId } = student;
-    const [profile] = await Promise.all([
-      this.#auth.fetchProfile(remoteId, { quietly: true }),
-      this.#stocks.refresh(),
-    ]);
+    const profile = await this.#auth.fetchProfile(remoteId, { quietly: true });
+    // Somebody may have waited for a newer one.
+    const isNewest = () => askedAt === this.#askedAt;
+    if (!profile.ok && profile.error.isUnanswered) {
+      if (isNewest()) this.#askedAt = 0;
+      return false;
+    }
     await handsOff();
-    // Somebody has waited for a newer one.
-    if (profile.ok && askedAt === this.#askedAt)
-      await this.#store.fillAccount(profile.value, remoteId);
+    if (profile.ok && isNewest()) await this.#store.fillAccount(profile.value, remoteId);
+    await this.#stocks.refresh();
+    return true;
   }
 
   /** The same without asking the servers again. */

@@ -8,10 +8,16 @@ import { SessionService } from '../../core/student/session-service';
 import { NavigationService } from '../navigation/navigation-service';
 
 const TABS = ['accueil', 'dashboard', 'code', 'conduite', 'offres', 'profil'];
+/** Between two attempts on a line that carries nothing, in milliseconds. */
+const AGAIN = 10_000;
+
+/** Whether this address is one of the bar's. */
+export const isTab = (address: string): boolean =>
+  TABS.includes(address.replace(/^\//, '').split(/[?#]/)[0]!);
 
 /**
- * An application stays open for days, and the student's life goes on. On a tab, what is known of the
- * account is read again once it is some minutes old. Nobody waits for it, or hears of a failure.
+ * The student's life goes on while the application is open. On a tab, what is known of the account is
+ * read again once it is some minutes old. Nobody waits for it, or hears of a failure.
  */
 @Service()
 export class AccountRenewal {
@@ -22,24 +28,27 @@ export class AccountRenewal {
   readonly #network = inject(NetworkService);
   readonly #navigation = inject(NavigationService);
   readonly #startUp = inject(AppInitService);
-  #running: Promise<void> | null = null;
+  #turn = Promise.resolve();
+  #nextLook?: ReturnType<typeof setTimeout>;
 
-  /** For a tab that has opened, or comes back to the front. */
+  /** For a tab that has opened, or comes back to the front, and when the line is back. */
   look(): void {
-    if (!this.#isOnTab() || this.#current.isGuest() || this.#network.isOffline()) return;
-    this.#running ??= this.#renew().finally(() => (this.#running = null));
+    const renew = () => this.#renew();
+    this.#turn = this.#turn.then(renew, renew);
   }
 
   async #renew(): Promise<void> {
+    if (!this.#isOnTab() || this.#current.isGuest() || this.#network.isOffline()) return;
     const before = this.#standing();
-    await Promise.all([this.#session.renew(), this.#records.renew()]);
+    const isAnswered = (await this.#session.renew()) && (await this.#records.renew());
+    clearTimeout(this.#nextLook);
+    if (!isAnswered) this.#nextLook = setTimeout(() => this.look(), AGAIN);
     // A serie or a form that was opened meanwhile is left alone: the next tab starts from what is known.
     if (this.#standing() !== before && this.#isOnTab()) this.#startUp.tellAgain();
   }
 
   #isOnTab(): boolean {
-    const [route] = this.#navigation.route.split(/[?#]/);
-    return !document.hidden && TABS.includes(route!);
+    return !document.hidden && isTab(this.#navigation.route);
   }
 
   /** What decides which cards there are, and so what a tab has to ask for. */

@@ -1,7 +1,7 @@
 import { inject, Injector, Service } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter, first, fromEvent } from 'rxjs';
+import { filter, first, fromEvent, merge } from 'rxjs';
 import { EasyDebugService } from '../../core/debug/easy-debug-service';
 import { PageLoaderService } from '../../core/loading/page-loader-service';
 import { FeatureFlagsService } from '../../core/outlets/feature-flags-service';
@@ -10,6 +10,7 @@ import {
   type VersionMessage,
 } from '../../core/outlets/message-info-version-service';
 import { Notices } from '../../core/ports/notices';
+import { NetworkService } from '../../core/network/network-service';
 import { AppInitService } from '../../core/start-up/app-init-service';
 import { SessionService } from '../../core/student/session-service';
 import { Device } from '../../platform/device/device';
@@ -29,6 +30,7 @@ export class Background {
   readonly #rating = inject(LessonsRating);
   readonly #survey = inject(SatisfactionSurvey);
   readonly #renewal = inject(AccountRenewal);
+  readonly #network = inject(NetworkService);
   readonly #notices = inject(Notices);
   readonly #pageLoader = inject(PageLoaderService);
   readonly #router = inject(Router);
@@ -56,7 +58,10 @@ export class Background {
         void this.#survey.onPageLoaded();
         this.#renewal.look();
       });
-    fromEvent(document, 'visibilitychange').subscribe(() => this.#renewal.look());
+    merge(
+      fromEvent(document, 'visibilitychange'),
+      this.#network.networkStatusObs$.pipe(filter(Boolean)),
+    ).subscribe(() => this.#renewal.look());
   }
 
   #onStartUpDone(): void {
