@@ -24,7 +24,7 @@ const LICENCE_PACK = '210';
 type Tab = keyof typeof TABS;
 type Texts = Partial<Record<Tab, readonly (string | RegExp)[]>>;
 
-/** One student in one open application: the clock only moves on, and nothing starts anew. */
+/** One student in one open application: the clock only moves on. */
 class Life {
   #now: number;
 
@@ -42,10 +42,14 @@ class Life {
     await this.school.rule({ path: '/api/v1/account/*/lessons/?rated=', body: { data: [] } });
   }
 
-  async until(time: number, option?: { wakes: boolean }): Promise<void> {
+  async until(time: number, { wakes } = { wakes: true }): Promise<void> {
     await this.school.now(new Date(time).toISOString());
-    await letPass(this.page, time - this.#now, option);
+    const beginsAnew = wakes && time - this.#now >= HOUR;
+    const begun = beginsAnew ? this.page.waitForEvent('load') : null;
+    await letPass(this.page, time - this.#now, { wakes });
     this.#now = time;
+    await begun;
+    if (begun) await pageShown(this.page);
   }
 
   later(time: number): Promise<void> {
@@ -179,8 +183,8 @@ test('from the first visit to the licence, every tab is true on every day', asyn
     { dashboard: [BOOK_TEST], code: [BOOK_TEST], offres: [SOLD_TEST] },
   );
 
-  await life.later(DAY);
   await life.did('theory-test', { result: 'failed' });
+  await life.later(DAY);
   await life.tabsSay(
     { dashboard: [BOOK_TEST], code: ['Mes résultats', BOOK_TEST], offres: [SOLD_TEST] },
     { dashboard: [SUMMONS, PRAISE], code: [SUMMONS] },

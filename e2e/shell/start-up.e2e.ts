@@ -1,5 +1,9 @@
-import { remoteId, store, stored } from '../kit/device';
-import { expect, pageShown, test } from '../kit/school';
+import type { Page } from '@playwright/test';
+import { lucasAtRecap, recap } from '../kit/booking-steps';
+import { letPass, pressBack, remoteId, store, stored } from '../kit/device';
+import { button, buttonWith, heading } from '../kit/find';
+import { cards, HOUR } from '../kit/lesson-steps';
+import { expect, pageShown, type School, test } from '../kit/school';
 
 test('an older store is emptied, but for the answers about tracking', async ({ page }) => {
   await page.goto('/');
@@ -89,4 +93,49 @@ test('a refused session makes a guest of the student, who is told so', async ({ 
   const values = await stored(page);
   expect(values).toMatchObject({ Student: { _remoteId: 'GUEST' } });
   expect(values).not.toHaveProperty('jwtToken');
+});
+
+/** The student leaves the application open, and comes back to it. */
+async function comeBack(page: Page, school: School, begun: string, after: number): Promise<void> {
+  await school.now(new Date(Date.parse(begun) + after).toISOString());
+  await letPass(page, after);
+}
+
+test('the hour that was chosen in the morning is not offered in the evening', async ({
+  page,
+  school,
+}) => {
+  const morning = '2031-03-04T06:00:00Z';
+  await school.beginAt(page, morning);
+  await lucasAtRecap(page, school);
+  await comeBack(page, school, morning, 12 * HOUR);
+  await expect(recap(page)).toBeHidden();
+  await expect(page.getByRole('combobox', { name: 'Adresse' })).toBeVisible();
+});
+
+test('on a phone the same page is there the next day, with its way back and without a question', async ({
+  page,
+  school,
+}) => {
+  const begun = '2031-03-04T09:00:00Z';
+  await school.beginAt(page, begun);
+  await page.addInitScript(() =>
+    Object.assign(globalThis, { launchLink: 'https://www.quorna.example/ul/statistiques' }),
+  );
+  await school.signIn(page, 'lecons@ecole.test', { phone: 'android' });
+  await button(page, 'Plus tard').click();
+  await page.getByRole('navigation').getByRole('link', { name: 'Conduite' }).click();
+  await buttonWith(page, 'Voir mes leçons').click();
+  await expect(cards(page).first()).toBeVisible();
+  const before = await school.asked('/api/v1/account/*/lessons');
+  await comeBack(page, school, begun, 24 * HOUR);
+  await expect
+    .poll(async () => (await school.asked('/api/v1/account/*/lessons')).length)
+    .toBeGreaterThan(before.length);
+  await pageShown(page);
+  await expect(cards(page).first()).toBeVisible();
+  await expect(page).toHaveURL(/\/lecons$/);
+  await expect(heading(page, /à noter/)).toBeHidden();
+  await pressBack(page);
+  await expect(page).toHaveURL(/\/conduite$/);
 });

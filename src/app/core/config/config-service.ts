@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { environment } from '../../../environments/environment';
 import { wipe } from '../debug/put-aside';
 import { StorageService } from '../store/storage-service';
+import { Arrival } from '../student/arrival';
 import { StoredConfig } from './stored-config';
 
 /** What the application already did or showed on this device. */
@@ -33,6 +34,7 @@ const TRACKING = [
 @Service()
 export class ConfigService {
   readonly #storage = inject(StorageService);
+  readonly #arrival = inject(Arrival);
   readonly #config = new StoredConfig<AppConfig>(this.#storage, () => ({
     dbVersion: environment.dbVersion,
     sessionExpired: false,
@@ -50,7 +52,8 @@ export class ConfigService {
     const old = stored.dbVersion !== undefined && stored.dbVersion < environment.dbVersion;
     if (old) await wipe(this.#storage);
     const kept = old ? Object.fromEntries(TRACKING.map((flag) => [flag, stored[flag]])) : {};
-    await this.update({ ...kept, iOSATTSliderShown: false, sessionExpired: false });
+    const asksAgain = this.#arrival.visits ? {} : { iOSATTSliderShown: false };
+    await this.update({ ...kept, ...asksAgain, sessionExpired: false });
   }
 
   getAppConfig(): Promise<AppConfig> {

@@ -70,6 +70,12 @@ export class HttpService {
   readonly #device = inject(Device);
   readonly #deviceId = inject(DeviceId);
   readonly #errors = inject(ErrorHandler);
+  #changes = 0;
+
+  /** A change is on its way to the servers, or their answer is. */
+  get isChanging(): boolean {
+    return this.#changes > 0;
+  }
 
   async get<T>(address: string, options?: RequestOptions): Promise<Result<T>> {
     const answer = await this.#ask<T>('GET', address, options);
@@ -126,8 +132,10 @@ export class HttpService {
     const isAwaited = own && !options.quietly;
     const watchdog = isAwaited ? setTimeout(tellSlow, options.slowAfter ?? SLOW) : undefined;
     const body = options.body === undefined ? undefined : JSON.stringify(options.body);
-    const usual = method === 'GET' || options.reads ? READING : WRITING;
+    const isChange = method !== 'GET' && !options.reads;
+    const usual = isChange ? WRITING : READING;
     const patience = options.patience ?? usual + (body?.length ?? 0) / POOR_LINE;
+    if (isChange) this.#changes++;
     const wasOffline = this.#isOffline();
     try {
       const headers = {
@@ -146,6 +154,7 @@ export class HttpService {
       return failure(new ServiceError('E301', message, error, status, undefined, offline));
     } finally {
       clearTimeout(watchdog);
+      if (isChange) this.#changes--;
       if (own) this.#health.answered();
     }
   }

@@ -32,6 +32,11 @@ export class StorageService {
     return this.#storageLocked;
   }
 
+  /** All that it holds outlives this page. */
+  get isLasting(): boolean {
+    return this.#store.isLasting && this.#unkept.size === 0;
+  }
+
   async init(): Promise<void> {
     this.#storageLocked = this.#device.isPhone && !(await this.checkEnoughSpace());
     await this.setStorageLock(this.#storageLocked);

@@ -32,6 +32,7 @@ export class LinkEntrance {
   /** Those that have not had their turn; the address of this run may be the first. */
   readonly #waiting = [this.#arrival.address].filter((address) => readSignInLink(address));
   #turn: Promise<unknown> = Promise.resolve();
+  #turns = 0;
   /** The link whose account has not come, or waits for the student to leave their own for it. */
   #awaited: { link: string; leadsTo: string } | null = null;
   /** The link of a question that is open. */
@@ -43,6 +44,11 @@ export class LinkEntrance {
   get isAwaited(): boolean {
     const isGuest = this.#store.student()?.isGuest() ?? true;
     return this.#awaited !== null && this.#awaited.link !== this.#asked && isGuest;
+  }
+
+  /** A link is being used up: its account must come. */
+  get isFollowing(): boolean {
+    return this.#turns > 0;
   }
 
   /** Finds out who the student is. */
@@ -78,7 +84,8 @@ export class LinkEntrance {
   #inTurn(work: () => Promise<boolean>): Promise<boolean> {
     const turn = this.#turn.then(work, work);
     this.#turn = turn;
-    return turn;
+    this.#turns++;
+    return turn.finally(() => this.#turns--);
   }
 
   async #followNext(): Promise<boolean> {

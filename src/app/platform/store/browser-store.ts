@@ -25,6 +25,10 @@ export class BrowserStore extends KeyValueStore {
     super();
   }
 
+  override get isLasting(): boolean {
+    return this.#instead === null;
+  }
+
   async open(): Promise<void> {
     try {
       this.#connect();

@@ -1,5 +1,9 @@
 /** A store of structured values that outlives the application. Every failure reaches the caller. */
 export abstract class KeyValueStore {
+  /** False where the device keeps nothing. */
+  get isLasting(): boolean {
+    return true;
+  }
   /** Called once, before anything else. */
   abstract open(): Promise<void>;
   abstract get(key: string): Promise<unknown>;

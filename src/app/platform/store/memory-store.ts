@@ -4,6 +4,10 @@ import { KeyValueStore } from './key-value-store';
 export class MemoryStore extends KeyValueStore {
   readonly #values = new Map<string, unknown>();
 
+  override get isLasting(): boolean {
+    return false;
+  }
+
   open(): Promise<void> {
     return Promise.resolve();
   }

@@ -9,6 +9,8 @@ export interface Tabs {
   tellOthers(isExpired?: boolean): void;
   /** Hides the page at once, and loads the first one, or the same, as soon as somebody looks. */
   startAnew(atSamePage: boolean): void;
+  /** Loads the same page again, which stays on the screen until then. */
+  reload(): void;
   /** Its student's session has expired, and it has started anew before they were told; true once. */
   takeExpiry(): boolean;
 }
@@ -50,6 +52,10 @@ class BrowserTabs implements Tabs {
     };
     leave();
     document.addEventListener('visibilitychange', leave);
+  }
+
+  reload(): void {
+    location.reload();
   }
 
   takeExpiry(): boolean {

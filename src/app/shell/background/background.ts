@@ -12,10 +12,12 @@ import {
 import { Notices } from '../../core/ports/notices';
 import { NetworkService } from '../../core/network/network-service';
 import { AppInitService } from '../../core/start-up/app-init-service';
+import { Arrival } from '../../core/student/arrival';
 import { SessionService } from '../../core/student/session-service';
 import { Device } from '../../platform/device/device';
 import { AccountRenewal } from './account-renewal';
 import { LessonsRating } from './lessons-rating';
+import { NewStart } from './new-start';
 import { SatisfactionSurvey } from './satisfaction-survey';
 
 /** What the application does by itself, whatever page is showing. */
@@ -30,6 +32,8 @@ export class Background {
   readonly #rating = inject(LessonsRating);
   readonly #survey = inject(SatisfactionSurvey);
   readonly #renewal = inject(AccountRenewal);
+  readonly #newStart = inject(NewStart);
+  readonly #arrival = inject(Arrival);
   readonly #network = inject(NetworkService);
   readonly #notices = inject(Notices);
   readonly #pageLoader = inject(PageLoaderService);
@@ -62,6 +66,7 @@ export class Background {
       fromEvent(document, 'visibilitychange'),
       this.#network.networkStatusObs$.pipe(filter(Boolean)),
     ).subscribe(() => this.#renewal.look());
+    this.#newStart.init();
   }
 
   #onStartUpDone(): void {
@@ -69,7 +74,8 @@ export class Background {
     void this.#offerReport();
     if (this.#started) return;
     this.#started = true;
-    void this.#rating.check(this.#device.isPhone);
+    // Who finds the application as it was is asked at the next page.
+    if (!this.#arrival.visits) void this.#rating.check(this.#device.isPhone);
   }
 
   async #tell(versionMessage: VersionMessage): Promise<void> {

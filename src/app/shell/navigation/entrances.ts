@@ -62,8 +62,11 @@ export class Entrances {
       .then(() => import('../offline/disconnected-page'))
       .catch(() => undefined);
     this.#links.opened.subscribe((address) => void this.follow(address));
+    const { visits } = this.#arrival;
+    for (const link of visits ?? []) this.#navigation.remember(link);
     const [launch] = await Promise.all([this.#links.start(), this.#frame.ready()]);
-    if (launch) void this.follow(launch);
+    // Phones name it again to a page that takes the place of another.
+    if (launch && !visits) void this.follow(launch);
   }
 
   /** A link that the phone hands over: the support's signs a student in, another names a page. */

@@ -31,6 +31,15 @@ const NO_CONNECTION = [-2, -1009];
 const CODE_DID_NOT_COME = /module script|imported module|MIME type/i;
 const PROBE = 4000;
 
+/** A browser calls itself online on a line that carries nothing. */
+export function reachesSite(): Promise<boolean> {
+  const asked = fetch(document.baseURI, {
+    cache: 'no-store',
+    signal: AbortSignal.timeout(PROBE),
+  });
+  return asked.then(({ ok }) => ok).catch(() => false);
+}
+
 /** Does what `decide` says of a link. */
 @TraceMethods('LinkOpener', { secret: ['open'] })
 @Service()
@@ -234,13 +243,7 @@ export class LinkOpener {
     if (!CODE_DID_NOT_COME.test(String(error))) return;
     const from = this.#router.url;
     const replaces = this.#router.currentNavigation()?.extras.replaceUrl;
-    // A browser calls itself online on a line that carries nothing.
-    const asked = fetch(document.baseURI, {
-      cache: 'no-store',
-      signal: AbortSignal.timeout(PROBE),
-    });
-    const isReached = await asked.then(({ ok }) => ok).catch(() => false);
-    if (!isReached) this.#notices.toast(this.#network.offToastConf);
+    if (!(await reachesSite())) this.#notices.toast(this.#network.offToastConf);
     // Only from a page that works: a start that fails must not begin again for ever.
     else if (this.#router.navigated && this.#router.url === from)
       location[replaces ? 'replace' : 'assign'](url);
