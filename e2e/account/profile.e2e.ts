@@ -108,7 +108,13 @@ test('a new postal code is saved once its town is there, and nothing in its plac
   await expect(page.getByText('La recherche a échoué')).toBeVisible();
   await expect(page.getByText('car certains champs sont invalides')).toBeVisible();
   await school.endRules();
+  // Several towns.
+  await town.fill('Saint');
+  await expect(page.getByRole('option').nth(1)).toBeVisible();
+  await button(page, 'Valider').click();
+  await expect(page.getByText('car certains champs sont invalides')).toBeVisible();
   await school.rule({ path: '/api/v1/cities', delay: 1000, times: 1 });
+  await town.fill('44000');
   await button(page, 'Valider').click();
   await expect(page.getByText('Ton profil a bien été mis à jour')).toBeVisible();
   await expect(town).toHaveValue('Nantes (44000)');

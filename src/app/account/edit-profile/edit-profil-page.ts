@@ -102,8 +102,9 @@ export class EditProfilPage extends SignedInPage {
     const student = this.student();
     if (!student || this.isOffline()) return;
     // Only a town that was found says which postal code is meant.
-    await this.townField()?.settled();
-    if (this.townField()?.undecided() || this.profile().invalid()) {
+    const town = this.townField();
+    await town?.settled();
+    if (town?.undecided() || town?.noMatch() || this.profile().invalid()) {
       return this.showFormErrors.set(true);
     }
     const form = sentProfile(this.profile().value());

@@ -45,7 +45,8 @@ export class AutocompleteComponent implements OnChanges {
   protected readonly picked = signal<Candidate | null>(null);
   protected readonly open = signal(false);
   protected readonly highlight = signal(-1);
-  protected readonly noMatch = signal(false);
+  /** The text stood for no entry, or for several, and is gone. */
+  readonly noMatch = signal(false);
   protected readonly focused = signal(false);
   protected readonly settledOnce = signal(false);
   protected readonly listed = computed(() => this.open() && this.candidates().length > 0);
