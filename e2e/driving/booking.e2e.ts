@@ -138,6 +138,7 @@ test('an hour that was taken meanwhile says so, and offers the next ones', async
     .click();
   await button(page, 'Valider ma leçon').click();
   await expect(booked(page)).toContainText('une autre leçon à Gare de la Part-Dieu');
+  await expect(page.getByText('Déjà pris')).toBeHidden({ timeout: 1000 });
   expect((await bookings(school)).at(-1)?.body).toMatchObject({ teacher_id: null });
 });
 

@@ -18,7 +18,8 @@ export class ConvocationPage extends BasePage {
 
   /** Who has a test booked finds its notice on the theory home. */
   protected async load(): Promise<void> {
-    await this.whileHere(this.tests.examensRecord.refresh());
+    // The profile may tell it already.
+    if (!this.tests.needsNone()) await this.whileHere(this.tests.examensRecord.refresh());
     if (this.tests.needsNone()) await this.openLink('code', { replace: true });
   }
 }

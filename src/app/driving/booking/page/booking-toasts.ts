@@ -32,9 +32,13 @@ export class BookingToasts {
 
   show(text: string, kind: ToasterOptions['kind']): void {
     if (this.#maker.destroyed) return;
-    // What was said of the try before must not stand above a success.
-    this.#told?.close();
+    this.triesAgain();
     this.#told = this.#notices.toast({ text, kind, duration: 5000 });
+  }
+
+  /** What was said of the try before must not stand above a success. */
+  triesAgain(): void {
+    this.#told?.close();
   }
 
   failed(what: keyof typeof FAILURES, error?: ServiceError): void {

@@ -97,6 +97,7 @@ export class LessonOrder {
   async validateLesson(): Promise<void> {
     const lesson = this.#lesson();
     if (!lesson || this.#step() !== 'recap' || this.#isOffline()) return;
+    this.#toasts.triesAgain();
     const isHere = this.#current.presence();
     const asked = askedLesson(lesson);
     this.#step.set('posting');
