@@ -122,6 +122,31 @@ test('who comes back to another page is led to the test that they have paid for'
   expect(await bookings(school)).toHaveLength(1);
 });
 
+test('the notice of a payment books no test that another window may have paid for', async ({
+  page,
+  context,
+  school,
+}) => {
+  await school.signIn(page, 'papiers@ecole.test', { at });
+  await reachRecap(page);
+  await button(page, 'Valider et payer').click();
+  await button(page, 'Payer').waitFor();
+  await page.goto(school.address);
+  const other = await context.newPage();
+  await other.goto(`${school.address}/${at}`);
+  await reachRecap(other);
+  await button(other, 'Valider et payer').click();
+  await button(other, 'Non').click();
+  await button(other, 'Payer').click();
+  await other.getByRole('link', { name: 'Continuer' }).waitFor();
+  await page.reload();
+  await button(page, 'RÉSERVER').click();
+  await expect(button(page, 'Valider')).toBeVisible();
+  expect(await bookings(school)).toEqual([]);
+  await other.getByRole('link', { name: 'Continuer' }).click();
+  await expect(booked(other)).toBeVisible();
+});
+
 test('credits that did not come are not “none”', async ({ page, school }) => {
   await school.rule({ path: '/api/v1/account/*/credit_stocks', status: 500 });
   await school.signIn(page, 'candidat@ecole.test', { at });

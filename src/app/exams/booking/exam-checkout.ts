@@ -85,7 +85,7 @@ export class ExamCheckout {
   /** Back from the checkout, with the choice that was kept meanwhile. */
   async resume(basket: CodeExamReservationBasket, hasCome: boolean): Promise<void> {
     this.#wizard.restore(basket);
-    await (hasCome ? this.#paid(true) : this.#checkouts.look());
+    await (hasCome ? this.#paid(await this.#isClear()) : this.#checkouts.look());
   }
 
   /** Tells which test is booked already, with its day and place. */
@@ -101,13 +101,14 @@ export class ExamCheckout {
   readonly #isForSlot = (one: OpenCheckout): boolean =>
     this.#open.isFromHere(one) && one.slot === String(this.#wizard.selectedSession()?.id);
 
+  /** One fee, and two windows that may have paid it: then the student says which test it is for. */
+  async #isClear(): Promise<boolean> {
+    const open = await this.#open.list();
+    return open.every((one) => one.sold !== 'codeExam' || this.#open.isFromHere(one));
+  }
+
   async #arrived(one: OpenCheckout): Promise<void> {
-    // One fee, and two windows that may have paid it: the student says which test it is for.
-    const isClear =
-      one.hasPaid ||
-      (await this.#open.list()).every(
-        (other) => other.sold !== 'codeExam' || this.#open.isFromHere(other),
-      );
+    const isClear = one.hasPaid || (await this.#isClear());
     const step = this.#wizard.step();
     const books = isClear && step === 'recap' && this.#isForSlot(one);
     if (!books && step !== 'result' && !this.isBooking()) this.#notices.toast(TO_BOOK);

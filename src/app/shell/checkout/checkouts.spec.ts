@@ -37,7 +37,7 @@ function setUp() {
   };
   let known = [...school.payments];
   const store = new Map<string, unknown>();
-  const sites = { opened: 0, isShowing: false, isCheckout: false };
+  const sites = { opened: 0, isShowing: false, isCheckout: false, isOutside: false };
   const back = new Subject<{ isSentBack: boolean }>();
   /** What is answered to "As-tu déjà payé ?"; "late": the question stays open. */
   const answers: (boolean | null | 'late')[] = [];
@@ -226,6 +226,23 @@ test('a Back out of the browser’s memory is no payment', async () => {
   answers.push(false);
   await pay();
   expect(answers).toEqual([]);
+});
+
+test('who comes back from a shop in a tab of its own, or after a reload, is asked', async () => {
+  const { sites, answers, pay } = setUp();
+  await pay();
+  sites.isOutside = true;
+  document.dispatchEvent(new Event('visibilitychange'));
+  await pass();
+  answers.push(false);
+  await pay();
+  expect(answers).toEqual([]);
+  // The same device, and a service that has just begun.
+  const again = TestBed.runInInjectionContext(() => new Checkouts());
+  const isAsked = vi.spyOn(TestBed.inject(Notices), 'modal');
+  void again.pay({ sold: 'theoryPack', open: async () => undefined });
+  await pass();
+  expect(isAsked).toHaveBeenCalledOnce();
 });
 
 test('the same hours are asked about once, others and paid ones not', async () => {

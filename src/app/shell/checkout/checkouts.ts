@@ -12,7 +12,6 @@ import { perStudent } from '../../core/student/per-student';
 import { SessionService } from '../../core/student/session-service';
 import { MINUTE } from '../../core/util/durations';
 import { atMost, pause } from '../../core/util/waits';
-import { Device } from '../../platform/device/device';
 import { NavigationService } from '../navigation/navigation-service';
 import { SiteOpener } from '../navigation/site-opener';
 import { offlineGuard } from '../page/offline-guard';
@@ -84,8 +83,8 @@ export class Checkouts {
   #lastLook: Promise<unknown> = Promise.resolve();
   /** Whether this one is paid is being asked. */
   #asked: OpenCheckout | null = null;
-  /** A browser shows the shop in the application's place: this very start may be the way back. */
-  #started: Promise<void> | null = inject(Device).isPhone ? Promise.resolve() : null;
+  /** The shop may have stood in the application's place, or outlived it: this very start is the way back. */
+  #started: Promise<void> | null = null;
 
   /** What is being sold: the student's account is read, or the checkout on its way. */
   readonly busy = this.#busy.asReadonly();
@@ -109,10 +108,13 @@ export class Checkouts {
         map(() => false),
       ),
     ).subscribe((hasPaid) => void this.#open.comeBack(hasPaid).then(() => this.look()));
-    // A glance at something else is no return: the shop's page may still be on its way.
     fromEvent(document, 'visibilitychange')
       .pipe(filter(() => !document.hidden && !this.#sites.isShowing))
-      .subscribe(() => void this.look());
+      .subscribe(async () => {
+        // In the application's place the shop's page may still be on its way: a glance is no return.
+        if (this.#sites.isOutside) await this.#open.comeBack(false);
+        await this.look();
+      });
   }
 
   isAwaited(...sold: readonly Sold[]): boolean {
@@ -157,7 +159,10 @@ export class Checkouts {
     }
     await this.#open.begin(wish);
     const { opened } = this.#sites;
-    if (isHere()) await open(isHere);
+    if (isHere()) {
+      this.#sites.sells = true;
+      await open(isHere).finally(() => (this.#sites.sells = false));
+    }
     if (isLoading || this.#sites.isShowing || this.#sites.opened > opened) {
       this.#sites.isCheckout = true;
       return 'opened';

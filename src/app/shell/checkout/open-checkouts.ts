@@ -5,7 +5,9 @@ import { tabStorage } from '../../core/store/tab-storage';
 import { CurrentStudent } from '../../core/student/current-student';
 import { GUEST_ID } from '../../core/student/student';
 import { HOUR, MINUTE } from '../../core/util/durations';
+import { Device } from '../../platform/device/device';
 import { isInProfile, signsOf } from './payment-for';
+import { OPEN_CHECKOUTS as KEY } from './start-checkouts';
 
 /** What a checkout sells. */
 export type Sold =
@@ -47,7 +49,6 @@ export interface OpenCheckout extends Wish {
 const OPEN = HOUR;
 /** So long after the return it may have been made and not count yet. */
 const BACK = 10 * MINUTE;
-const KEY = 'OpenCheckouts';
 const TAB = 'qrn_tab';
 
 const isFresh = ({ openedAt, backAt }: OpenCheckout): boolean =>
@@ -69,7 +70,8 @@ export class OpenCheckouts {
   readonly #storage = inject(StorageService);
   readonly #current = inject(CurrentStudent);
   readonly #payments = inject(PaymentsService).paymentsRecord;
-  readonly #tab = nameOfTab();
+  /** A phone has one, which does not outlive the application. */
+  readonly #tab = inject(Device).isPhone ? 'phone' : nameOfTab();
 
   async begin(wish: Wish): Promise<void> {
     const isKnown = !this.#current.isGuest() && (isInProfile(wish) || this.#payments.known());

@@ -60,6 +60,11 @@ export class SiteOpener {
   /** How many web pages it has opened, in a window or in place of the application. */
   opened = 0;
 
+  /** The last one has a tab or a browser of its own. */
+  isOutside = false;
+  /** A checkout is being opened: a tab of its own begins with what this one keeps. */
+  sells = false;
+
   /** A web page lies over the application, embedded or in a window: nothing is asked meanwhile. */
   get isShowing(): boolean {
     return this.#showing !== null || this.#navigation.iframeAlreadyOpen();
@@ -106,7 +111,7 @@ export class SiteOpener {
     options: NavigationOptions,
     embedded: boolean,
   ): Promise<Result<string>> {
-    this.isCheckout = false;
+    this.isCheckout = this.sells;
     const named = options.forceOutLink ? null : namedLink(link);
     const address = outsideAddress(named ? linkAddress(named, options) : link);
     if (!address) {
@@ -140,7 +145,8 @@ export class SiteOpener {
     name: string,
   ): Promise<Result<null>> {
     if (signsOut(address)) return this.#signOut(address);
-    if (target === '_system' || (isDirectUrl && !this.#device.isPhone)) {
+    this.isOutside = target === '_system' || (!!isDirectUrl && !this.#device.isPhone);
+    if (this.isOutside) {
       await this.#browser.openOutside(address, target);
     } else if (this.#device.isPhone) this.#showInWindow(address, name, target);
     else this.#browser.replace(address);
