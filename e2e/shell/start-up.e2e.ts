@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { lucasAtRecap, recap } from '../kit/booking-steps';
 import { letPass, pressBack, remoteId, store, stored } from '../kit/device';
-import { button, buttonWith, heading } from '../kit/find';
+import { button, buttonWith, field, heading } from '../kit/find';
 import { cards, HOUR } from '../kit/lesson-steps';
 import { expect, pageShown, type School, test } from '../kit/school';
 
@@ -138,4 +138,27 @@ test('on a phone the same page is there the next day, with its way back and with
   await expect(heading(page, /à noter/)).toBeHidden();
   await pressBack(page);
   await expect(page).toHaveURL(/\/conduite$/);
+});
+
+test('who goes on with the page while the new one is on a slow line keeps it', async ({
+  page,
+  school,
+}) => {
+  const begun = '2031-03-04T09:00:00Z';
+  await school.beginAt(page, begun);
+  await school.signIn(page, 'conduite@ecole.test', { at: 'edit-profil' });
+  const name = field(page, 'Prénom');
+  await expect(name).toHaveValue(/./);
+  const loading = page.waitForRequest((it) => it.isNavigationRequest());
+  await page.route('**/edit-profil', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 3000));
+    await route.continue().catch(() => undefined);
+  });
+  await comeBack(page, school, begun, 2 * HOUR);
+  await loading;
+  await name.fill('Lou');
+  await name.press('Tab');
+  const failed = page.waitForEvent('load', { timeout: 5000 }).catch(() => 'kept');
+  expect(await failed).toBe('kept');
+  await expect(name).toHaveValue('Lou');
 });

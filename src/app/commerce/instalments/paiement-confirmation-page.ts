@@ -45,7 +45,7 @@ export class PaiementConfirmationPage extends BasePage {
     if (!student?.hasSettledInstalment())
       return this.openLink(owes ? 'impayes' : 'dashboard', { replace: true });
     // It is told here.
-    void this.#checkouts.drop({ sold: 'instalment' });
+    void this.#checkouts.drop(({ sold }) => sold === 'instalment');
     return this.#unpaid.clearReminders();
   }
 

@@ -88,7 +88,7 @@ export class ExamBookingService {
   /** A test is booked: the next one has a fee of its own. */
   async forgetPayment(): Promise<void> {
     this.forgetBasket();
-    await this.#checkouts.drop({ sold: 'codeExam' });
+    await this.#checkouts.drop(({ sold }) => sold === 'codeExam');
   }
 
   get #basketKey(): string {

@@ -76,6 +76,7 @@ test.each([
   ['after a minute', MINUTE, {}, 'never'],
   ['after an hour', HOUR, {}, 'at once'],
   ['with a question open', HOUR, { route: 'series/examens/2/7/12' }, 'at the next tab'],
+  ['with a purchase begun', HOUR, { route: 'tunnelpaiementv2/BVM' }, 'at the next tab'],
   ['with the results open', HOUR, { route: 'series/examens/2/results/12' }, 'at once'],
   ['with something typed', HOUR, { typed: 'Bonjour' }, 'at the next tab'],
   ['with a window open', HOUR, { hasWindow: true }, 'at the next tab'],
@@ -91,6 +92,12 @@ test.each([
 
 test('a device that slept with the application in front wakes at a touch', async () => {
   expect(await lyingOpen().comeBack(HOUR, 'pointermove')).toBe(true);
+});
+
+test('what a tap asks for comes first', async () => {
+  const it = lyingOpen();
+  expect(await it.comeBack(HOUR, 'pointerdown')).toBe(false);
+  expect(await it.openTab()).toBe(true);
 });
 
 test('it begins once the servers have answered, with what was tapped last', async () => {

@@ -21,17 +21,20 @@ import { isTab } from './account-renewal';
 const AGAIN = 10_000;
 const BREATH = 50;
 
+const ACTS = ['pointerdown', 'keydown'];
 /** Any of these says that somebody is here. */
-const SIGNS = ['visibilitychange', 'pageshow', 'pointermove', 'pointerdown', 'keydown'];
+const SIGNS = ['visibilitychange', 'pageshow', 'pointermove', 'scroll', ...ACTS];
+/** So long after a tap what it asked for may still be on its way, in milliseconds. */
+const EFFECT = 2000;
 /** A search is soon typed again. */
 const FORM_FIELD = 'textarea, input:not([type="checkbox"], [type="radio"], [role="combobox"])';
-/** A question, by its number; and what the first visit begins with. */
-const PLAYS = /^series\/[^/]+\/[^/]+\/\d+\/|^splash/;
+/** A question, by its number; what is told step by step; and what the first visit begins with. */
+const UNFINISHED = /^series\/[^/]+\/[^/]+\/\d+\/|^tunnel|^notation|^splash/;
 
 /**
  * Who comes back after an hour or more finds the application as if it had just been opened: the same
  * page, with today's data. It loads again once the servers have answered. Where something is unfinished,
- * it waits for the next tab.
+ * or the student is quicker, it waits for the next tab: no tap is lost.
  */
 @Service()
 export class NewStart {
@@ -51,8 +54,8 @@ export class NewStart {
   #isLooking = false;
   #nextLook?: ReturnType<typeof setTimeout>;
   #hasBegun = false;
-  /** The last that was typed into. */
-  #field: HTMLInputElement | null = null;
+  #actedAt = 0;
+  readonly #fields = new Set<HTMLInputElement>();
 
   init(): void {
     for (const sign of SIGNS) addEventListener(sign, ({ type }) => this.#seen(type), true);
@@ -72,15 +75,26 @@ export class NewStart {
     const isBack = now - this.#seenAt >= HOUR;
     this.#seenAt = now;
     if (isBack) this.#due = 'now';
+    if (ACTS.includes(sign)) this.#acts(now);
     if (isBack || sign === 'visibilitychange') void this.#look();
   }
 
+  #acts(now: number): void {
+    this.#actedAt = now;
+    if (!this.#hasBegun) return;
+    // The line is slow, and the student has gone on with this page.
+    stop();
+    this.#hasBegun = false;
+    this.#due = 'atTab';
+  }
+
   #typed(field: HTMLInputElement): void {
-    if (field.matches(FORM_FIELD)) this.#field = field;
+    if (field.matches(FORM_FIELD)) this.#fields.add(field);
   }
 
   #atTab(): void {
     if (this.#due === 'atTab') this.#due = 'now';
+    this.#actedAt = 0;
     void this.#look();
   }
 
@@ -106,7 +120,7 @@ export class NewStart {
     while (this.#isBusy) await pause(BREATH);
     await handsOff();
     if (document.hidden) return;
-    if (this.#isUnfinished) {
+    if (this.#isUnfinished || Date.now() - this.#actedAt < EFFECT) {
       this.#due = 'atTab';
       return;
     }
@@ -127,7 +141,9 @@ export class NewStart {
   }
 
   get #isUnfinished(): boolean {
-    const hasTyped = this.#field?.isConnected && this.#field.value;
-    return Boolean(hasTyped) || this.#cover.hasWindow || PLAYS.test(this.#navigation.route);
+    // A chosen file leaves its field empty.
+    const isFilled = (it: HTMLInputElement) => it.isConnected && (it.value || it.type === 'file');
+    const hasTyped = [...this.#fields].some(isFilled);
+    return hasTyped || this.#cover.hasWindow || UNFINISHED.test(this.#navigation.route);
   }
 }

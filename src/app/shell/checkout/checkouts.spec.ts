@@ -263,6 +263,24 @@ test('the same hours are asked about once, others and paid ones not', async () =
   expect(open).toHaveBeenCalledTimes(4);
 });
 
+test('each of two payments of the same hours is waited for', async () => {
+  const { checkouts, answers, toast, pay, comeBack, buy } = setUp();
+  await pay('hours', '10');
+  await comeBack(true);
+  await pass(MINUTE);
+  answers.push(false);
+  await pay('hours', '10');
+  await comeBack(true);
+  buy('hour_pack');
+  await pass(3000);
+  expect(toast.mock.calls).toEqual([[PAID]]);
+  expect(checkouts.awaited()).toHaveLength(1);
+  buy('hour_pack');
+  await pass(MINUTE);
+  expect(toast.mock.calls).toEqual([[PAID], [PAID]]);
+  expect(checkouts.isAwaited()).toBe(false);
+});
+
 test('the question closes, and nothing opens, once the payment has come', async () => {
   const { answers, toast, open, pay, comeBack, buy } = setUp();
   await pay('hours', '10');

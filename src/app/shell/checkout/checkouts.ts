@@ -26,7 +26,7 @@ import {
   type Sold,
   type Wish,
 } from './open-checkouts';
-import { isInProfile, isPaid } from './payment-for';
+import { isInProfile, signFor } from './payment-for';
 
 export interface Sale extends Wish {
   /** The student has it, or needs it no longer: as the servers say now, never from a kept copy. */
@@ -157,7 +157,7 @@ export class Checkouts {
       const end = await this.#ask(before);
       if (end || !isHere()) return end ?? 'stopped';
     }
-    await this.#open.begin(wish);
+    const begun = await this.#open.begin(wish);
     const { opened } = this.#sites;
     if (isHere()) {
       this.#sites.sells = true;
@@ -167,7 +167,7 @@ export class Checkouts {
       this.#sites.isCheckout = true;
       return 'opened';
     }
-    await this.#open.drop(wish);
+    await this.#open.drop(isSame(begun));
     return 'stopped';
   }
 
@@ -226,23 +226,35 @@ export class Checkouts {
       (one) =>
         before.some(isSame(one)) || (!one.hasCome && (one.hasPaid || isOver(one) || isAsked(one))),
     );
-    const isThere = (one: OpenCheckout) =>
-      isPaid(one, { student: this.#current, payments: this.#payments.list() });
+    const taken: string[] = [];
+    const signOf = (one: OpenCheckout) => {
+      const payments = this.#payments.list().filter(({ id }) => !taken.includes(id));
+      return signFor(one, { student: this.#current, payments });
+    };
     if (!open.every(isInProfile)) await this.#payments.whenLoaded();
-    const unseen = open.filter((one) => !isThere(one) && isRecent(one));
+    const unseen = open.filter((one) => !signOf(one) && isRecent(one));
     const payments = unseen.filter((one) => !isInProfile(one));
     await Promise.all([
       payments.length > 0 && this.#payments.reload({ fresh: true, quietly: true }),
       payments.length < unseen.length && this.#readProfile(),
     ]);
     if (!isHere()) return null;
-    const [come, waiting] = [open.filter(isThere), open.filter((one) => !isThere(one))];
+    // One payment is for one checkout: rather for who was sent back, or else for the last one.
+    const order = (one: OpenCheckout) => (one.hasPaid ? 2 : 1) * one.openedAt;
+    const come = [...open]
+      .sort((one, other) => order(other) - order(one))
+      .filter((one) => {
+        const sign = signOf(one);
+        if (sign) taken.push(sign);
+        return sign !== undefined;
+      });
+    const waiting = open.filter((one) => !come.includes(one));
     this.#awaited.set(waiting.filter((one) => one.hasPaid && isRecent(one)));
-    for (const one of come) await this.#open.note(one, { hasCome: true });
+    if (come.length) await this.#open.settle(come, taken);
     this.#thank(come);
     for (const one of come) this.#arrived.next(one);
     // The rest of the account was read before it came.
-    if (payments.some(isThere) && !this.#appInitService.running)
+    if (payments.some((one) => come.includes(one)) && !this.#appInitService.running)
       void this.#appInitService.runLightInit();
     if (waiting.some((one) => isAsked(one) || sinceReturn(one) < MINUTE)) return OFTEN;
     return this.awaited().length ? SELDOM : null;

@@ -73,19 +73,22 @@ export class OpenCheckouts {
   /** A phone has one, which does not outlive the application. */
   readonly #tab = inject(Device).isPhone ? 'phone' : nameOfTab();
 
-  async begin(wish: Wish): Promise<void> {
+  async begin(wish: Wish): Promise<OpenCheckout> {
     const isKnown = !this.#current.isGuest() && (isInProfile(wish) || this.#payments.known());
     const signs = signsOf[wish.sold]({ student: this.#current, payments: this.#payments.list() });
     const had = isKnown ? signs.map(({ id }) => id) : null;
     const { remoteId: buyer } = this.#current;
-    await this.drop(wish);
     const one = { ...wish, tab: this.#tab, buyer, openedAt: Date.now(), had };
-    await this.#change((all) => [...all, one]);
+    const isIt = isFor(wish);
+    // A payment of the same that is still to come has a note of its own.
+    const stays = (it: OpenCheckout) =>
+      !isIt(it) || !this.isFromHere(it) || (it.hasPaid && !it.hasCome && !isInProfile(it));
+    await this.#change((all) => [...all.filter(stays), one]);
+    return one;
   }
 
   /** It did not open, or what it sold is there. */
-  drop(wish: Wish): Promise<void> {
-    const isIt = isFor(wish);
+  drop(isIt: (one: OpenCheckout) => boolean): Promise<void> {
     return this.#change((all) => all.filter((one) => !isIt(one) || !this.isFromHere(one)));
   }
 
@@ -104,6 +107,16 @@ export class OpenCheckouts {
   note(noted: OpenCheckout, change: Partial<OpenCheckout>): Promise<void> {
     const isIt = isSame(noted);
     return this.#change((all) => all.map((one) => (isIt(one) ? { ...one, ...change } : one)));
+  }
+
+  /** They are paid, by these payments: no other checkout is paid by them. */
+  settle(come: readonly OpenCheckout[], payments: readonly string[]): Promise<void> {
+    return this.#change((all) =>
+      all.map((one) => {
+        if (come.some(isSame(one))) return { ...one, hasCome: true };
+        return one.had && !isInProfile(one) ? { ...one, had: [...one.had, ...payments] } : one;
+      }),
+    );
   }
 
   /** Those of the student who is here now, the last one at the end. */

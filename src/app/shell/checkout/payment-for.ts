@@ -36,10 +36,13 @@ export const signsOf: Record<Sold, (account: Account) => readonly Sign[]> = {
 export const isInProfile = ({ sold }: Wish): boolean =>
   sold === 'instalment' || sold === 'codeExam';
 
-/** The account shows what it did not when the checkout opened. */
-export function isPaid({ sold, had, openedAt }: OpenCheckout, account: Account): boolean {
+/** What the account shows, and did not when the checkout opened; undefined for nothing. */
+export function signFor(
+  { sold, had, openedAt }: OpenCheckout,
+  account: Account,
+): string | undefined {
   // A guest has signed in since: what their account had was not known.
   const isNew = ({ id, created_at = '' }: Sign) =>
     had ? !had.includes(id) : Date.parse(created_at) > openedAt - CLOCKS_DIFFER;
-  return signsOf[sold](account).some(isNew);
+  return signsOf[sold](account).find(isNew)?.id;
 }

@@ -50,6 +50,8 @@ export class Entrances {
       this.#firstRedirect(),
     );
     void this.#storage.set('platform', this.#device.kind);
+    const { visits } = this.#arrival;
+    for (const link of visits ?? []) this.#navigation.remember(link);
     if (!this.#device.isPhone) return;
 
     this.#phoneBack.init();
@@ -62,8 +64,6 @@ export class Entrances {
       .then(() => import('../offline/disconnected-page'))
       .catch(() => undefined);
     this.#links.opened.subscribe((address) => void this.follow(address));
-    const { visits } = this.#arrival;
-    for (const link of visits ?? []) this.#navigation.remember(link);
     const [launch] = await Promise.all([this.#links.start(), this.#frame.ready()]);
     // Phones name it again to a page that takes the place of another.
     if (launch && !visits) void this.follow(launch);
