@@ -94,9 +94,9 @@ test('a device that slept with the application in front wakes at a touch', async
   expect(await lyingOpen().comeBack(HOUR, 'pointermove')).toBe(true);
 });
 
-test('what a tap asks for comes first', async () => {
+test('what a key or a tap asks for comes first', async () => {
   const it = lyingOpen();
-  expect(await it.comeBack(HOUR, 'pointerdown')).toBe(false);
+  expect(await it.comeBack(HOUR, 'keydown')).toBe(false);
   expect(await it.openTab()).toBe(true);
 });
 
