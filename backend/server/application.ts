@@ -34,8 +34,8 @@ function caching(path: string): string {
 
 async function packed(path: string, packing: Packing): Promise<Buffer> {
   const content = await readFile(path);
-  // Two levels more take a hundred times as long, and save nothing worth it.
-  const quality = { [constants.BROTLI_PARAM_QUALITY]: 7 };
+  // Level 9 takes a tenth of the time of the highest one and gives 3 % more.
+  const quality = { [constants.BROTLI_PARAM_QUALITY]: 9 };
   if (packing === 'br') return brotli(content, { params: quality });
   return packing === 'gzip' ? zip(content, { level: 9 }) : content;
 }
