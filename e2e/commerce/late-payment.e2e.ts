@@ -161,6 +161,22 @@ test('the shop’s other pages tell of no payment', async ({ page, school }) => 
   await expect(checking(page)).toBeHidden();
 });
 
+test('hours that were bought on another device are no payment of who only looks', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'conduite@ecole.test', { at: HOURS });
+  await toRecap(page);
+  await school.office('purchase', { email: 'conduite@ecole.test', id: '312' });
+  // As far away as in life: the account is read meanwhile.
+  await school.rule({ path: '/api/v1/session/new', delay: 1000 });
+  await button(page, 'Procéder au paiement').click();
+  await checkout(page);
+  await page.goBack();
+  await hasLooked(page);
+  expect(await thanks(page).count()).toBe(0);
+});
+
 test('a Premium pack that is paid is known as paid', async ({ page, school }) => {
   await school.signIn(page, 'assidu@ecole.test', { at: 'offres' });
   await buttonWith(page, /^Pack Code Premium/).click();

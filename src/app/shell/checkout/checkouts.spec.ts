@@ -263,6 +263,15 @@ test('the same hours are asked about once, others and paid ones not', async () =
   expect(open).toHaveBeenCalledTimes(4);
 });
 
+test('hours that were bought on another device before the checkout opened are no payment', async () => {
+  const { toast, pay, comeBack, buy } = setUp();
+  buy('hour_pack');
+  await pay('hours');
+  await comeBack(false);
+  await pass(MINUTE);
+  expect(toast).not.toHaveBeenCalled();
+});
+
 test('each of two payments of the same hours is waited for', async () => {
   const { checkouts, answers, toast, pay, comeBack, buy } = setUp();
   await pay('hours', '10');

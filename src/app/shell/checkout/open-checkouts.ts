@@ -49,6 +49,8 @@ export interface OpenCheckout extends Wish {
 const OPEN = HOUR;
 /** So long after the return it may have been made and not count yet. */
 const BACK = 10 * MINUTE;
+/** Nobody has paid so soon after the tap. */
+const SOON = 5000;
 const TAB = 'qrn_tab';
 
 const isFresh = ({ openedAt, backAt }: OpenCheckout): boolean =>
@@ -83,6 +85,8 @@ export class OpenCheckouts {
     // A payment of the same that is still to come has a note of its own.
     const stays = (it: OpenCheckout) =>
       !isIt(it) || !this.isFromHere(it) || (it.hasPaid && !it.hasCome && !isInProfile(it));
+    // For a pack the payments have just been read.
+    if (buyer !== GUEST_ID && signsOf[wish.sold] === signsOf.hours) void this.#readAgain(one);
     await this.#change((all) => [...all.filter(stays), one]);
     return one;
   }
@@ -129,6 +133,14 @@ export class OpenCheckouts {
 
   isFromHere({ tab }: OpenCheckout): boolean {
     return tab === this.#tab;
+  }
+
+  /** Another device may have bought some since the payments were read. Nobody waits for it. */
+  async #readAgain(one: OpenCheckout): Promise<void> {
+    const payments = await this.#payments.reload({ fresh: true, quietly: true });
+    if (!payments.ok || Date.now() - one.openedAt > SOON) return;
+    const signs = signsOf[one.sold]({ student: this.#current, payments: payments.value });
+    await this.note(one, { had: signs.map(({ id }) => id) });
   }
 
   async #all(): Promise<readonly OpenCheckout[]> {
