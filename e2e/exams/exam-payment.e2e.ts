@@ -11,7 +11,7 @@ import {
   slots,
 } from '../kit/exam-steps';
 import { button, heading, pay } from '../kit/find';
-import { expect, expectAccessible, test } from '../kit/school';
+import { expect, expectAccessible, pageShown, test } from '../kit/school';
 
 test.use({ viewport: { width: 375, height: 812 }, timezoneId: 'Pacific/Tahiti' });
 
@@ -119,6 +119,29 @@ test('who comes back to another page is led to the test that they have paid for'
   await button(page, 'RÉSERVER').click();
   await expect(booked(page)).toBeVisible();
   await expect(button(page, 'RÉSERVER')).toBeHidden();
+  expect(await bookings(school)).toHaveLength(1);
+});
+
+test('a new tab tells of the paid test that is still to be booked, and leaves it to the other', async ({
+  page,
+  context,
+  school,
+}) => {
+  await school.signIn(page, 'papiers@ecole.test', { at });
+  await reachRecap(page);
+  await button(page, 'Valider et payer').click();
+  await button(page, 'Payer').waitFor();
+  const other = await context.newPage();
+  await other.goto(school.address);
+  await pageShown(other);
+  await expect(button(other, 'RÉSERVER')).toBeHidden();
+  await button(page, 'Payer').click();
+  // Who closes the tab here has booked nothing.
+  await page.getByRole('link', { name: 'Continuer' }).waitFor();
+  await other.reload();
+  await expect(button(other, 'RÉSERVER')).toBeVisible();
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(booked(page)).toBeVisible();
   expect(await bookings(school)).toHaveLength(1);
 });
 

@@ -221,8 +221,9 @@ export class Checkouts {
     const before = this.awaited();
     const isAsked = (one: OpenCheckout) => this.#asked !== null && isSame(this.#asked)(one);
     const isOver = (one: OpenCheckout) => Boolean(one.backAt) && this.#open.isFromHere(one);
+    const all = await this.#open.list();
     // Another tab may have seen it first.
-    const open = (await this.#open.list()).filter(
+    const open = all.filter(
       (one) =>
         before.some(isSame(one)) || (!one.hasCome && (one.hasPaid || isOver(one) || isAsked(one))),
     );
@@ -252,6 +253,10 @@ export class Checkouts {
     this.#awaited.set(waiting.filter((one) => one.hasPaid && isRecent(one)));
     if (come.length) await this.#open.settle(come, taken);
     this.#thank(come);
+    // Another tab may have been closed at the shop. If it has not, it books by itself.
+    const isLeft = (one: OpenCheckout) =>
+      one.sold === 'codeExam' && !one.hasCome && !this.#open.isFromHere(one) && signOf(one);
+    if (!this.toBook) this.#thank(all.filter(isLeft));
     for (const one of come) this.#arrived.next(one);
     // The rest of the account was read before it came.
     if (payments.some((one) => come.includes(one)) && !this.#appInitService.running)
