@@ -162,3 +162,23 @@ test('who goes on with the page while the new one is on a slow line keeps it', a
   expect(await failed).toBe('kept');
   await expect(name).toHaveValue('Lou');
 });
+
+test('who goes back while the new page is on a slow line gets the page before, as of today', async ({
+  page,
+  school,
+}) => {
+  const begun = '2031-03-04T09:00:00Z';
+  await school.beginAt(page, begun);
+  await school.signIn(page, 'conduite@ecole.test', { at: 'conduite' });
+  await buttonWith(page, 'Voir mes leçons').click();
+  await expect(cards(page).first()).toBeVisible();
+  const loading = page.waitForRequest((it) => it.isNavigationRequest());
+  await school.rule({ path: '/lecons', delay: 10_000 });
+  await comeBack(page, school, begun, 2 * HOUR);
+  await loading;
+  const loaded = page.waitForEvent('load');
+  // The browser says that it has broken off the loading.
+  await page.goBack().catch(() => undefined);
+  await loaded;
+  await expect(page).toHaveURL(/\/conduite$/);
+});

@@ -26,8 +26,8 @@ export class Arrival {
     history.replaceState(history.state, '', plainPath(location.pathname));
   }
 
-  /** To the run that takes this one's place. */
-  handOver(visits: readonly string[]): void {
+  /** To the run that takes this one's place; null if none does. */
+  handOver(visits: readonly string[] | null): void {
     tabStorage.set(HANDED_OVER, visits);
   }
 }

@@ -94,13 +94,19 @@ test('a device that slept with the application in front wakes at a touch', async
   expect(await lyingOpen().comeBack(HOUR, 'pointermove')).toBe(true);
 });
 
+/** What the next run knows. */
+const handedOver = () => TestBed.resetTestingModule().inject(Arrival).visits;
+
 test('what a key or a tap asks for comes first', async () => {
   const it = lyingOpen();
   expect(await it.comeBack(HOUR, 'keydown')).toBe(false);
   expect(await it.openTab()).toBe(true);
+  // The new page is still on its way.
+  await it.comeBack(MINUTE, 'keydown');
+  expect(handedOver()).toBeNull();
 });
 
-test('it begins once the servers have answered, with what was tapped last', async () => {
+test('it begins once the servers have answered, and knows the way back', async () => {
   const it = lyingOpen();
   it.servers.ok = false;
   expect(await it.comeBack(HOUR)).toBe(false);
@@ -110,8 +116,5 @@ test('it begins once the servers have answered, with what was tapped last', asyn
   expect(await it.hasBegun()).toBe(false);
   it.line.next(true);
   expect(await it.hasBegun()).toBe(true);
-  await it.openTab('lecons/12');
-  expect(it.reload).toHaveBeenCalledTimes(2);
-  const { visits } = TestBed.resetTestingModule().inject(Arrival);
-  expect(visits).toEqual(['conduite', 'lecons']);
+  expect(handedOver()).toEqual(['conduite', 'lecons']);
 });

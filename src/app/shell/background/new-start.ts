@@ -63,7 +63,7 @@ export class NewStart {
     this.#network.networkStatusObs$.pipe(filter(Boolean)).subscribe(() => void this.#look());
     this.#router.events.subscribe((event) => {
       if (event instanceof NavigationStart && isTab(event.url)) this.#atTab();
-      // A tap in the last moment counts: its page is the one to load.
+      // The browser's Back, which is no tap, breaks off the loading: its page is the one to load.
       if (event instanceof NavigationEnd && this.#hasBegun) this.#tabs.reload();
     });
     // Who left in the midst of the start may be back already.
@@ -84,6 +84,7 @@ export class NewStart {
     if (!this.#hasBegun) return;
     // The line is slow, and the student has gone on with this page.
     stop();
+    this.#arrival.handOver(null);
     this.#hasBegun = false;
     this.#due = 'atTab';
   }
