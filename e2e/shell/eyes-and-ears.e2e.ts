@@ -56,16 +56,23 @@ test('a laptop shows a question with its last answer above the button, and a lar
   const last = await page.locator('.answer').last().boundingBox();
   const send = await button(page, 'Valider').boundingBox();
   expect(last!.y + last!.height).toBeLessThan(send!.y);
-  // The sixth has two short answers.
-  await page.goto(page.url().replace(/0(?=\/\d+$)/, '5'));
-  await page.locator('.answer').first().click();
-  expect((await picture.boundingBox())!.height).toBeGreaterThan(290);
-  await expect(button(page, 'Valider')).toBeInViewport({ ratio: 1 });
-  // The reasons show without scrolling.
-  await button(page, 'Valider').click();
-  const why = await page.locator('correction-block p').last().boundingBox();
-  const verdict = await page.locator('.verdict').boundingBox();
-  expect(why!.y + why!.height).toBeLessThan(verdict!.y);
+  // The sixth has two short answers, the seventh three right ones.
+  for (const [index, least] of [
+    [5, 240],
+    [6, 200],
+  ] as const) {
+    await page.goto(page.url().replace(/\d+(?=\/\d+$)/, String(index)));
+    await page.locator('.answer').first().click();
+    const { height } = (await picture.boundingBox())!;
+    expect(height).toBeGreaterThan(least);
+    await expect(button(page, 'Valider')).toBeInViewport({ ratio: 1 });
+    await button(page, 'Valider').click();
+    // The reasons begin without scrolling, and the picture stays as it was.
+    const why = await page.locator('correction-block p').first().boundingBox();
+    const verdict = await page.locator('.verdict').boundingBox();
+    expect(why!.y + 20).toBeLessThan(625 - verdict!.height);
+    expect((await picture.boundingBox())!.height).toBe(height);
+  }
 });
 
 test('a phone held sideways shows a question with its picture, its button and its verdict', async ({

@@ -102,12 +102,12 @@ export class SeriePage extends BasePage {
     this.follow(inject(SessionService).expired.subscribe(leave));
   }
 
-  /** On a laptop the picture takes what the words below it leave, and stays so while they are read. */
+  /** On a laptop the picture takes what the answers leave, and keeps its size in the correction. */
   #fitPicture(): void {
-    // What changes their height, apart from "Énoncé", which must not move.
-    void [this.visit.question(), this.visit.showsCorrection(), this.#width()];
-    const words = this.#element.querySelector<HTMLElement>('answer-form, correction-block');
-    if (words) this.#element.style.setProperty('--words', `${words.offsetHeight}px`);
+    // What changes their height.
+    void [this.visit.question(), this.#width()];
+    const form = this.#element.querySelector<HTMLElement>('answer-form');
+    this.#element.style.setProperty('--words', form && `${form.offsetHeight}px`);
   }
 
   private get visit(): QuestionVisit {
