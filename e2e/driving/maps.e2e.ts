@@ -239,6 +239,43 @@ test.describe('on a phone', () => {
     await shows(164);
   });
 
+  test('whoever looks for nothing gets the map back, and no press is lost by it', async ({
+    page,
+  }) => {
+    await page.goto('/reserver-lecon');
+    await pageShown(page);
+    // As in Safari, where the field loses the focus and no button takes it.
+    await page.evaluate(() =>
+      addEventListener('mousedown', (event) => {
+        if (event.defaultPrevented || (event.target as Element).matches('[role=combobox]')) return;
+        event.preventDefault();
+        (document.activeElement as HTMLElement).blur();
+      }),
+    );
+    const address = field(page);
+    const stop = (name: string) =>
+      expect(page.locator('sliding-panel')).toHaveAttribute('data-stop', name);
+    const searchAndClear = async () => {
+      await search(page, '14 rue de Sèze, Lyon');
+      await expect(button(page, /^Gare de la Part-Dieu.* km/)).toBeVisible();
+      await address.blur();
+      await button(page, 'Effacer l’adresse').click();
+      await stop('full');
+    };
+    await address.click();
+    await stop('mid');
+    const automatic = page.getByRole('radio', { name: 'Boîte auto' });
+    await automatic.click({ delay: 250 });
+    await expect(automatic).toBeChecked();
+    await stop('low');
+    await searchAndClear();
+    await button(page, 'Réduire le volet').click({ delay: 250 });
+    await stop('low');
+    await searchAndClear();
+    await address.blur();
+    await stop('low');
+  });
+
   test("the finder's cards are dragged, and a drag presses no button", async ({ page }) => {
     await page.goto(`/gmap-new?${LYON}`);
     await drag(page, button(card(page, 'Métro Foch'), 'Passer le permis'), -100, 0);

@@ -27,6 +27,7 @@ import {
 } from '../../../../ui/map/address-field/qrn-address-field';
 import { GearboxToggle } from '../../../../ui/map/gearbox-toggle';
 import { QrnMap } from '../../../../ui/map/map/qrn-map';
+import { TapGuard } from '../../../../ui/taps/tap-guard';
 import { wideMap } from '../map-layout';
 import type { PointSearch } from '../point-search';
 import { AT_REST, riseOf, type PanelStop } from '../sliding-panel/panel-stops';
@@ -81,6 +82,7 @@ export class MeetingPointMap {
   readonly shortcutChosen = output<AddressShortcut>();
 
   readonly #notices = inject(Notices);
+  readonly #taps = inject(TapGuard);
   protected readonly wide = wideMap();
   protected readonly point = contentChild('point', { read: TemplateRef });
   private readonly field = viewChild.required(QrnAddressField);
@@ -117,9 +119,6 @@ export class MeetingPointMap {
     const risen = !this.wide() && this.frame().points.length > 1 ? riseOf('mid', innerHeight) : 0;
     return { top: 70, right: 50, bottom: AT_REST + risen + 16, left };
   });
-
-  /** Where the panel stood before a look into the address field. */
-  #before: PanelStop | null = null;
 
   constructor() {
     closeOnBack(() => this.closed.emit(), this.open);
@@ -169,27 +168,28 @@ export class MeetingPointMap {
 
   protected focusChanged(typing: boolean): void {
     this.typing.set(typing);
-    if (!typing) return;
-    this.#before ??= this.stop();
-    this.raise();
+    if (typing) this.raise();
+    // Whoever looked for nothing gets the map back.
+    else if (this.search().state() === 'none') this.stop.set('low');
   }
 
-  /** Nothing moves away from under the finger: what lies in the panel may be pressed just now. */
-  protected leaveSearch({ currentTarget, relatedTarget }: FocusEvent): void {
-    const panel = (currentTarget as Element).closest('sliding-panel')!;
-    if (!panel.contains(relatedTarget as Node | null)) this.lookedAway();
+  /** Without the focus in the field the panel slides away: not from under a finger. */
+  protected holdPanel(event: MouseEvent): void {
+    const isButton = !(event.target as Element).closest('qrn-address-field, .scroller');
+    if (this.typing() && !this.wide() && isButton) event.preventDefault();
   }
 
-  /** Whoever looked for nothing gets the map back. */
-  protected lookedAway(): void {
-    if (this.#before && this.search().state() === 'none') this.stop.set(this.#before);
-    this.#before = null;
+  protected chooseGearbox(gearbox: GearboxType): void {
+    this.leaveField();
+    // The second half of a double tap would hit the map.
+    this.#taps.renew();
+    this.gearboxChosen.emit(gearbox);
   }
 
   /** By the student's hand: there it stays. */
-  protected panelMoved(): void {
-    this.#before = null;
+  protected panelMoved(stop: PanelStop): void {
     this.leaveField();
+    this.stop.set(stop);
   }
 
   protected raise(): void {
