@@ -77,7 +77,8 @@ test.each([
   ['after an hour', HOUR, {}, 'at once'],
   ['with a question open', HOUR, { route: 'series/examens/2/7/12' }, 'at the next tab'],
   ['with a purchase begun', HOUR, { route: 'tunnelpaiementv2/BVM' }, 'at the next tab'],
-  ['with the results open', HOUR, { route: 'series/examens/2/results/12' }, 'at once'],
+  ['with the corrections open', HOUR, { route: 'series/examens/2/results/12' }, 'at the next tab'],
+  ['with a choice of series open', HOUR, { route: 'series/examens/buffer' }, 'at once'],
   ['with something typed', HOUR, { typed: 'Bonjour' }, 'at the next tab'],
   ['with a window open', HOUR, { hasWindow: true }, 'at the next tab'],
   ['where nothing is kept', HOUR, { isLasting: false }, 'never'],
@@ -97,9 +98,9 @@ test('a device that slept with the application in front wakes at a touch', async
 /** What the next run knows. */
 const handedOver = () => TestBed.resetTestingModule().inject(Arrival).visits;
 
-test('what a key or a tap asks for comes first', async () => {
+test.each(['keydown', 'wheel'])('what a %s asks for comes first', async (sign) => {
   const it = lyingOpen();
-  expect(await it.comeBack(HOUR, 'keydown')).toBe(false);
+  expect(await it.comeBack(HOUR, sign)).toBe(false);
   expect(await it.openTab()).toBe(true);
   // The new page is still on its way.
   await it.comeBack(MINUTE, 'keydown');

@@ -21,15 +21,17 @@ import { isTab } from './account-renewal';
 const AGAIN = 10_000;
 const BREATH = 50;
 
-const ACTS = ['pointerdown', 'keydown'];
+const ACTS = ['pointerdown', 'keydown', 'wheel'];
 /** Any of these says that somebody is here. */
 const SIGNS = ['visibilitychange', 'pageshow', 'pointermove', 'scroll', ...ACTS];
 /** So long after a tap what it asked for may still be on its way, in milliseconds. */
 const EFFECT = 2000;
 /** A search is soon typed again. */
 const FORM_FIELD = 'textarea, input:not([type="checkbox"], [type="radio"], [role="combobox"])';
-/** A question, by its number; what is told step by step; and what the first visit begins with. */
-const UNFINISHED = /^series\/[^/]+\/[^/]+\/\d+\/|^tunnel|^notation|^splash/;
+/** A question, by its number, and what is read from top to bottom: the student would lose their place. */
+const IN_THE_MIDST = /^series\/[^/]+\/[^/]+\/(\d+|(last-)?results)\/|^cours\/[^/]+\//;
+/** What is told step by step, and what the first visit begins with. */
+const STEP_BY_STEP = /^tunnel|^notation|^login\/register|^eligibilite-cpf|^splash/;
 
 /**
  * Who comes back after an hour or more finds the application as if it had just been opened: the same
@@ -145,6 +147,8 @@ export class NewStart {
     // A chosen file leaves its field empty.
     const isFilled = (it: HTMLInputElement) => it.isConnected && (it.value || it.type === 'file');
     const hasTyped = [...this.#fields].some(isFilled);
-    return hasTyped || this.#cover.hasWindow || UNFINISHED.test(this.#navigation.route);
+    const { route } = this.#navigation;
+    const isPage = IN_THE_MIDST.test(route) || STEP_BY_STEP.test(route);
+    return hasTyped || this.#cover.hasWindow || isPage;
   }
 }
