@@ -16,6 +16,7 @@ import { expect, expectAccessible, pageShown, test } from '../kit/school';
 test.use({ viewport: { width: 375, height: 812 }, timezoneId: 'Pacific/Tahiti' });
 
 const checking = (page: Page) => heading(page, 'Vérification de ton paiement');
+const EXAMS = '**/theory_tests*';
 
 test('a payment that comes late is waited for, over a reload too', async ({ page, school }) => {
   await school.signIn(page, 'nouveau@ecole.test', { at });
@@ -102,6 +103,24 @@ test('a Back from the paid checkout books, and a look books nothing', async ({ p
   expect(await bookings(school)).toEqual([]);
   await page.goBack();
   await page.goBack();
+  await expect(booked(page)).toBeVisible();
+  expect(await bookings(school)).toHaveLength(1);
+});
+
+test('a reload right after the payment has come books all the same', async ({ page, school }) => {
+  await school.signIn(page, 'papiers@ecole.test', { at });
+  await reachRecap(page);
+  await button(page, 'Valider et payer').click();
+  await button(page, 'Payer').click();
+  const back = page.getByRole('link', { name: 'Continuer' });
+  await back.waitFor();
+  // The page reads what is booked as it opens, and again before it books: so long, nothing is sent.
+  let reads = 0;
+  await page.route(EXAMS, (route) => (++reads === 1 ? route.continue() : undefined));
+  await back.click();
+  await expect.poll(() => reads).toBe(2);
+  await page.unroute(EXAMS);
+  await page.reload();
   await expect(booked(page)).toBeVisible();
   expect(await bookings(school)).toHaveLength(1);
 });

@@ -83,9 +83,12 @@ export class ExamCheckout {
   }
 
   /** Back from the checkout, with the choice that was kept meanwhile. */
-  async resume(basket: CodeExamReservationBasket, hasCome: boolean): Promise<void> {
+  async resume(basket: CodeExamReservationBasket): Promise<void> {
     this.#wizard.restore(basket);
-    await (hasCome ? this.#paid(await this.#isClear()) : this.#checkouts.look());
+    // Its payment may have come before, with no time left to book.
+    const come = (await this.#open.list()).find((one) => one.hasCome && this.#isForSlot(one));
+    await this.#checkouts.look();
+    if (come) await this.#arrived(come);
   }
 
   /** Tells which test is booked already, with its day and place. */
@@ -120,7 +123,10 @@ export class ExamCheckout {
     if (this.#wizard.step() !== 'recap' || this.isBooking()) return;
     await this.#readAccount({ quietly: true });
     if (this.#tests.isBooked()) return this.showHeld();
-    if (books && this.hasCredit()) await this.#book();
+    if (!books || !this.hasCredit()) return;
+    if (this.#wizard.step() === 'recap') await this.#book();
+    // The student has gone back to the slots meanwhile.
+    else this.#notices.toast(TO_BOOK);
   }
 
   /** Null when it is known what the student has. */

@@ -193,6 +193,13 @@ test('a credit that has come is the fee of the theory test; a booked test that s
   await pass(3000);
   expect(arrived).toHaveBeenCalledTimes(1);
   expect(toast.mock.calls).toMatchObject([[{ ...TO_BOOK, ctaText: 'RÉSERVER' }]]);
+  // A new start may have taken the notice away.
+  const startAgain = () => TestBed.runInInjectionContext(() => new Checkouts()).look();
+  await startAgain();
+  expect(toast).toHaveBeenCalledTimes(2);
+  await TestBed.inject(StudentStore).change({ creditStocks: {} });
+  await startAgain();
+  expect(toast).toHaveBeenCalledTimes(2);
 });
 
 test('the shop’s link counts after a look and a glance, for the checkout that was opened last', async () => {

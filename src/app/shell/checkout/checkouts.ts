@@ -80,6 +80,8 @@ export class Checkouts {
   readonly #awaited = perStudent<readonly OpenCheckout[]>([]);
   readonly #arrived = new Subject<OpenCheckout>();
   #looks = 0;
+  /** Nothing is being booked yet. */
+  #isFirstLook = true;
   #lastLook: Promise<unknown> = Promise.resolve();
   /** Whether this one is paid is being asked. */
   #asked: OpenCheckout | null = null;
@@ -252,11 +254,10 @@ export class Checkouts {
     const waiting = open.filter((one) => !come.includes(one));
     this.#awaited.set(waiting.filter((one) => one.hasPaid && isRecent(one)));
     if (come.length) await this.#open.settle(come, taken);
-    this.#thank(come);
-    // Another tab may have been closed at the shop. If it has not, it books by itself.
-    const isLeft = (one: OpenCheckout) =>
-      one.sold === 'codeExam' && !one.hasCome && !this.#open.isFromHere(one) && signOf(one);
-    if (!this.toBook) this.#thank(all.filter(isLeft));
+    // Who went elsewhere, or closed the tab at the shop. If it is still open, it books by itself.
+    const isLeft = (one: OpenCheckout) => one.sold === 'codeExam' && signOf(one) !== undefined;
+    this.#thank(all.filter((one) => come.includes(one) || (this.#isFirstLook && isLeft(one))));
+    this.#isFirstLook = false;
     for (const one of come) this.#arrived.next(one);
     // The rest of the account was read before it came.
     if (payments.some((one) => come.includes(one)) && !this.#appInitService.running)

@@ -85,9 +85,9 @@ export class OpenCheckouts {
     // A payment of the same that is still to come has a note of its own.
     const stays = (it: OpenCheckout) =>
       !isIt(it) || !this.isFromHere(it) || (it.hasPaid && !it.hasCome && !isInProfile(it));
+    await this.#change((all) => [...all.filter(stays), one]);
     // For a pack the payments have just been read.
     if (buyer !== GUEST_ID && signsOf[wish.sold] === signsOf.hours) void this.#readAgain(one);
-    await this.#change((all) => [...all.filter(stays), one]);
     return one;
   }
 

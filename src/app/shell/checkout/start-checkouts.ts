@@ -16,7 +16,7 @@ export function startCheckouts(injector: Injector): void {
     .get(StorageService)
     .get<OpenCheckout[]>(OPEN_CHECKOUTS)
     .then(async (all) => {
-      const isOpen = all?.some((one) => !one.hasCome && Date.now() - one.openedAt < 2 * HOUR);
+      const isOpen = all?.some((one) => Date.now() - one.openedAt < 2 * HOUR);
       if (isOpen) await injector.get((await import('./checkouts')).Checkouts).look();
     })
     .catch(() => undefined);

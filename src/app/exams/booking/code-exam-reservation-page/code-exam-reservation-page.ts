@@ -95,7 +95,7 @@ export class CodeExamReservationPage extends BasePage {
       // Back from the checkout: another tab has booked a test meanwhile.
       await this.checkout.showHeld();
     } else if (basket) {
-      void this.checkout.resume(basket, toBook !== null);
+      void this.checkout.resume(basket);
     } else {
       void this.#checkouts.look();
     }
