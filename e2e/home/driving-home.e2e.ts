@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { moveClock, sentEvents, stored } from '../kit/device';
+import { letPass, moveClock, sentEvents, stored } from '../kit/device';
 import { buttonWith as button } from '../kit/find';
-import { expect, expectAccessible, test } from '../kit/school';
+import { expect, expectAccessible, pageShown, test } from '../kit/school';
 
 const at = 'conduite';
 const inWindow = (page: Page, name: string | RegExp) =>
@@ -102,16 +102,19 @@ test('lessons that ended while the application stayed open are counted, and cred
 }) => {
   await school.signIn(page, 'conduite@ecole.test', { at });
   await button(page, /Voir mes leçons\s*1/).click();
-  const later = Date.now() + 4 * 86_400_000;
-  await school.now(new Date(later).toISOString());
-  await page.clock.setSystemTime(later);
-  await page.clock.fastForward(60_000);
   const stock = { quantity: 21, quantity_details: { total: 21, available_for_lessons: 21 } };
   const body = { data: { manual_driving: stock } };
   await school.rule({ path: '/api/v1/account/*/credit_stocks', status: 200, body });
+  const later = 4 * 86_400_000;
+  await school.now(new Date(Date.now() + later).toISOString());
+  const begun = page.waitForEvent('load');
+  await letPass(page, later);
+  await begun;
+  await pageShown(page);
   await button(page, 'Retour').click();
-  await expect(button(page, /Noter mes leçons\s*1/)).toBeVisible();
-  // By text: the wish to rate the lesson may lie over it.
+  // The wish to rate the lesson may lie over them.
+  const toRate = { name: /Noter mes leçons\s*1/, includeHidden: true };
+  await expect(page.getByRole('button', toRate)).toBeVisible();
   await expect(page.getByText('21 crédits restants')).toBeVisible();
 });
 

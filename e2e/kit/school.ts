@@ -160,7 +160,8 @@ function journeys(site: string) {
         await use(school);
         school.stop();
       },
-      { scope: 'worker' },
+      // On a busy machine its start must not take the first journey's time.
+      { scope: 'worker', timeout: 120_000 },
     ],
     /** What the application needs, its content policy allows; a handler in a hostile text it does not. */
     policy: [

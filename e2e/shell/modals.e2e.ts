@@ -1,7 +1,7 @@
 import type { FrameLocator, Page } from '@playwright/test';
 import { sentEvents, stored, tapLink } from '../kit/device';
 import { button } from '../kit/find';
-import { expect, test } from '../kit/school';
+import { expect, pageShown, test } from '../kit/school';
 
 /** Opens a page of the school over the page of a simulated phone. */
 async function openEmbedded(page: Page, link: string): Promise<FrameLocator> {
@@ -156,6 +156,7 @@ test('an expired session is told, and leads to the sign-in', async ({ page, scho
   await school.signIn(page, 'code@ecole.test');
   await school.rule({ path: '/api/v1/students', status: 401, body: { errors: ['expired'] } });
   await page.goto('/cours');
+  await pageShown(page);
   const modal = page.getByRole('dialog', { name: 'Session expirée' });
   await expect(modal).toBeVisible();
   await page.getByRole('button', { name: 'Se connecter' }).click();

@@ -1,5 +1,4 @@
 import type { Browser, Page } from '@playwright/test';
-import type { Rule } from '../../backend/server/control.ts';
 import { button, buttonWith } from '../kit/find';
 import { expect, test, type School } from '../kit/school';
 
@@ -64,15 +63,24 @@ test('a tab goes on where the phone has got to meanwhile', async ({ page, school
   await expect(question(page, 4)).toBeVisible();
 });
 
-/** To the launch page from the first questions, with a list of sessions that is old; the new one comes late. */
-async function launchLate(page: Page, school: School, rule: Omit<Rule, 'path'>): Promise<void> {
+/**
+ * To the launch page from the first questions, with a list of sessions that is old. The new one comes
+ * once what this gives is called.
+ */
+async function launchLate(page: Page, list?: unknown): Promise<() => void> {
   await button(page, 'Quitter la série').click();
   await page.evaluate(() => {
     const { now } = Date;
     Date.now = () => now() + 120_000;
   });
-  await school.rule({ path: '/api/v2/account/*/sessions', times: 1, ...rule });
+  let come: () => void = () => undefined;
+  const due = new Promise<void>((resolve) => (come = resolve));
+  await page.route(/\/v2\/account\/\d+\/sessions/, async (route) => {
+    await due;
+    await (list ? route.fulfill({ json: list }) : route.continue());
+  });
   await buttonWith(page, /^Série 3/).click();
+  return come;
 }
 
 test('a launch page shows at once what is known, and then what the phone has played', async ({
@@ -81,15 +89,17 @@ test('a launch page shows at once what is known, and then what the phone has pla
   browser,
 }) => {
   const phone = await playOnBoth(page, school, browser);
-  await launchLate(page, school, { delay: 700 });
+  let listComes = await launchLate(page);
   await expect(page.getByText('Question 2/40')).toBeVisible();
   await button(page, 'Reprendre la série').click();
+  listComes();
   await expect(question(page, 4)).toBeVisible();
 
   await play(phone, 4);
   await phone.close();
-  await launchLate(page, school, { delay: 2000 });
+  listComes = await launchLate(page);
   await expect(page.getByText('Question 4/40')).toBeVisible();
+  listComes();
   await expect(page.getByText('Question 5/40')).toBeVisible();
 });
 
@@ -106,8 +116,9 @@ test('a serie that the phone has finished meanwhile begins anew only at another 
     attributes: { type: 'Zaz::TrainingSession', state: 'right', answers_count: 40 },
   };
   const ofSerie = { serie_id: '3', serie_type: 'Zaz::StaticSerie', sessions: { data: [finished] } };
-  await launchLate(page, school, { delay: 700, body: [ofSerie] });
+  const listComes = await launchLate(page, [ofSerie]);
   await button(page, 'Reprendre la série').click();
+  listComes();
   const launch = button(page, 'Lancer la série');
   await expect(launch).toHaveAttribute('aria-busy', 'false');
   const begun = async () =>
