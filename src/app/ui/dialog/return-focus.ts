@@ -8,8 +8,9 @@ export function returnFocus(gone: Promise<unknown>): void {
   const before = document.activeElement;
   void gone.then(() => {
     if (document.activeElement !== document.body) return;
-    // What opened by itself gives the focus to its page.
-    const to = before === document.body ? contentOf(document.body) : before;
+    // What opened by itself, or out of a window that is closed too, gives the focus to its page.
+    const isThere = before !== document.body && before?.isConnected;
+    const to = isThere ? before : contentOf(document.body);
     if (to instanceof HTMLElement) to.focus({ preventScroll: true });
   });
 }
