@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { pressBack, sentEvents, stored, tapLink, wholeAnswer } from '../kit/device';
+import { letPass, pressBack, sentEvents, stored, tapLink, wholeAnswer } from '../kit/device';
 import { heading } from '../kit/find';
 import { expect, pageShown, passPhoneQuestions, test, type School } from '../kit/school';
 import { signInHere } from '../kit/sign-in';
@@ -171,6 +171,20 @@ test('a sign-in link that comes while another one opens its account asks first',
   expect(await stored(page, 'quorna-phone')).toMatchObject({
     Student: { _email: 'code@ecole.test' },
   });
+});
+
+test('a sign-in link signs in once the session of whom it asks has ended', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'code@ecole.test', { at: 'profil', phone: 'android' });
+  await tapSignInLink(page, school, 'conduite@ecole.test');
+  await expect(page.getByText('Ce lien ouvre celui de conduite@ecole.test.')).toBeVisible();
+  const expired = { status: 401, body: { errors: ['expired'] } };
+  await school.rule({ path: '/api/v1/students/102', ...expired });
+  await letPass(page, 6 * 60_000);
+  await expect(page.getByText('Tu es sur le compte conduite@ecole.test')).toBeVisible();
+  await expect(heading(page, 'Session expirée')).toBeHidden();
 });
 
 test('a link of the support signs its student in', async ({ page, school }) => {

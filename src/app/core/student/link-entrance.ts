@@ -117,6 +117,9 @@ export class LinkEntrance {
     if (!student || !isKnown(student)) return this.retry();
     const accounts = [student.email, emailIn(link)];
     this.#window = this.#notices.modal('modalOtherAccount', { accounts });
+    await this.#window.closed;
+    // It goes with the student whom it asks: nobody is left to answer once their session has ended.
+    if (this.#store.student()?.isGuest()) await this.retry();
   }
 
   async #signIn(link: string, leadsTo: string): Promise<boolean> {
