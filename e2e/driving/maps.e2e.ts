@@ -264,6 +264,16 @@ test.describe('on a phone', () => {
     };
     await address.click();
     await stop('mid');
+    // The keyboard comes and goes: Android's application shrinks for it, and stays in the field.
+    const isNoticed = page.evaluate(
+      () => new Promise<void>((is) => visualViewport!.addEventListener('resize', () => is())),
+    );
+    await page.setViewportSize({ width: 375, height: 500 });
+    await isNoticed;
+    await page.setViewportSize({ width: 375, height: 812 });
+    await stop('low');
+    await address.click();
+    await stop('mid');
     const automatic = page.getByRole('radio', { name: 'Boîte auto' });
     await automatic.click({ delay: 250 });
     await expect(automatic).toBeChecked();

@@ -107,7 +107,7 @@ export class SeriePage extends BasePage {
     // What changes their height.
     void [this.visit.question(), this.#width()];
     const form = this.#element.querySelector<HTMLElement>('answer-form');
-    this.#element.style.setProperty('--words', form && `${form.offsetHeight}px`);
+    if (form) this.#element.style.setProperty('--words', `${form.offsetHeight}px`);
   }
 
   private get visit(): QuestionVisit {

@@ -214,13 +214,16 @@ export class MeetingPointMap {
   /** Half-way up, the suggestions would lie under a phone's keyboard. */
   #followKeyboard(): void {
     const view = globalThis.visualViewport;
+    const whole = view?.height ?? 0;
     let isUp = false;
     const makeRoom = () => {
       const wasUp = isUp;
-      isUp = this.typing() && innerHeight - view!.height > KEYBOARD;
-      if (isUp) this.stop.set('full');
+      isUp = this.typing() && whole - view!.height > KEYBOARD;
+      // In a browser it lies over the page. In the application the page shrinks.
+      if (isUp && innerHeight - view!.height > KEYBOARD) this.stop.set('full');
       // Android puts it away and stays in the field.
-      else if (wasUp && !this.search().text() && !this.shortcuts().length) this.leaveField();
+      if (isUp || !wasUp) return;
+      if (!this.search().text() && !this.shortcuts().length) this.leaveField();
     };
     view?.addEventListener('resize', makeRoom);
     inject(DestroyRef).onDestroy(() => view?.removeEventListener('resize', makeRoom));
