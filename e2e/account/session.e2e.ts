@@ -19,7 +19,7 @@ test('Back changes nothing while a student signs in, and skips the form afterwar
   page,
   school,
 }) => {
-  await school.rule({ path: '/api/auth/sign_in', delay: 1000 });
+  await school.rule({ path: '/api/auth/sign_in', delay: 3000 });
   await signInFromSeries(page);
   await expect(page.getByText('Chargement de tes données en cours')).toBeVisible();
   await page.goBack();

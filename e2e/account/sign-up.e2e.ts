@@ -131,7 +131,7 @@ test('what was typed survives a reload, and a lost answer can be tried again', a
   await expect(page.getByText(/Vérifie ta connexion/)).toBeVisible();
   await school.endRules();
   // Late enough for its window to be seen.
-  await school.rule({ path: '/api/auth/sign_in', delay: 1000, drop: true });
+  await school.rule({ path: '/api/auth/sign_in', delay: 3000, drop: true });
   await button(page, 'Valider').click();
   const window = page.getByRole('dialog');
   await expect(window).toBeVisible();

@@ -33,7 +33,7 @@ test('another hour is not booked before it is known what became of the first', a
   await expect(recap(page)).toContainText('Celle-ci n’est pas réservée');
 
   await school.endRules();
-  await school.rule({ path: LESSONS, delay: 1000, times: 1 });
+  await school.rule({ path: LESSONS, delay: 4000, times: 1 });
   await button(page, 'Valider ma leçon').click();
   await expect(recap(page)).toContainText('Nous vérifions d’abord ta leçon du');
   await expect(recap(page)).toContainText('est bien réservée. Celle-ci ne l’est pas encore');

@@ -153,7 +153,7 @@ test("the phone's Back goes through the steps, and takes no booking back", async
     await expect(before).toBeVisible();
   }
   await reachRecap(page);
-  await school.rule({ method: 'POST', path: '/api/v1/code_exams', delay: 1000 });
+  await school.rule({ method: 'POST', path: '/api/v1/code_exams', delay: 3000 });
   await button(page, 'Valider').click();
   await expect(button(page, 'Retour')).toBeDisabled();
   await pressBack(page);

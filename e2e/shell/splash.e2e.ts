@@ -65,7 +65,7 @@ test('a failed instalment can be settled from any first page', async ({ page, sc
   await expect(pay).toBeVisible();
   await page.setViewportSize({ width: 360, height: 640 });
   await page.getByRole('button', { name: /^Un doute/ }).click({ trial: true });
-  await school.rule({ path: '/api/v1/account/*/payments', delay: 1500 });
+  await school.rule({ path: '/api/v1/account/*/payments', delay: 4000 });
   await pay.click();
   await expect(page.getByText('Ouverture de la page')).toBeVisible();
   await expect.poll(() => page.url()).not.toContain('/code');
