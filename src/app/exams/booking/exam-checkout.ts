@@ -181,8 +181,8 @@ export class ExamCheckout {
     const chosen = this.#wizard.chosen();
     if (!chosen || this.#wizard.step() !== 'recap' || this.#isOffline()) return;
     this.#isBooking.set(true);
-    this.#booking.forgetBasket();
     await this.#wizard.onThisStep(this.#reservation.book(chosen));
+    this.#booking.forgetBasket();
     this.#isBooking.set(false);
   }
 

@@ -195,9 +195,15 @@ test('a credit that has come is the fee of the theory test; a booked test that s
   expect(toast.mock.calls).toMatchObject([[{ ...TO_BOOK, ctaText: 'RÉSERVER' }]]);
   // A new start may have taken the notice away.
   const startAgain = () => TestBed.runInInjectionContext(() => new Checkouts()).look();
+  const close = vi.fn();
+  toast.mockReturnValue({ close });
   await startAgain();
   expect(toast).toHaveBeenCalledTimes(2);
+  TestBed.tick();
+  expect(close).not.toHaveBeenCalled();
   await TestBed.inject(StudentStore).change({ creditStocks: {} });
+  TestBed.tick();
+  expect(close).toHaveBeenCalledOnce();
   await startAgain();
   expect(toast).toHaveBeenCalledTimes(2);
 });

@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { effect, inject, Service, signal } from '@angular/core';
 import { filter, fromEvent, map, merge, Subject } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { absolute, urlOf } from '../../core/http/own-servers';
@@ -26,7 +26,7 @@ import {
   type Sold,
   type Wish,
 } from './open-checkouts';
-import { isInProfile, signFor } from './payment-for';
+import { isInProfile, signFor, signsOf } from './payment-for';
 
 export interface Sale extends Wish {
   /** The student has it, or needs it no longer: as the servers say now, never from a kept copy. */
@@ -100,6 +100,11 @@ export class Checkouts {
   toBook: Notice | null = null;
 
   constructor() {
+    // Booked meanwhile, perhaps in another tab.
+    effect(() => {
+      const isSpent = !signsOf.codeExam({ student: this.#current, payments: [] }).length;
+      if (isSpent) this.toBook?.close();
+    });
     merge(
       this.#navigation.closedIframeObs$.pipe(
         map(({ isSentBack }) => isSentBack && this.#sites.isCheckout),
