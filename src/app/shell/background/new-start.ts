@@ -36,7 +36,7 @@ const STEP_BY_STEP = /^tunnel|^notation|^login\/register|^eligibilite-cpf|^splas
 /**
  * Who comes back after an hour or more finds the application as if it had just been opened: the same
  * page, with today's data. It loads again once the servers have answered. Where something is unfinished,
- * or the student is quicker, it waits for the next tab: no tap is lost.
+ * or the student is quicker, it waits for the next tab.
  */
 @Service()
 export class NewStart {
