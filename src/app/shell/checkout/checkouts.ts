@@ -1,4 +1,5 @@
 import { effect, inject, Service, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, fromEvent, map, merge, Subject } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { absolute, urlOf } from '../../core/http/own-servers';
@@ -114,9 +115,14 @@ export class Checkouts {
         filter(({ persisted }) => persisted),
         map(() => false),
       ),
-    ).subscribe((hasPaid) => void this.#open.comeBack(hasPaid).then(() => this.look()));
+    )
+      .pipe(takeUntilDestroyed())
+      .subscribe((hasPaid) => void this.#open.comeBack(hasPaid).then(() => this.look()));
     fromEvent(document, 'visibilitychange')
-      .pipe(filter(() => !document.hidden && !this.#sites.isShowing))
+      .pipe(
+        filter(() => !document.hidden && !this.#sites.isShowing),
+        takeUntilDestroyed(),
+      )
       .subscribe(async () => {
         // In the application's place the shop's page may still be on its way: a glance is no return.
         if (this.#sites.isOutside) await this.#open.comeBack(false);

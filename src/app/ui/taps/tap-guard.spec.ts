@@ -17,7 +17,11 @@ const happened = (event: Event, at: number) =>
   Object.defineProperty(event, 'timeStamp', { value: at });
 
 beforeEach(() => vi.useFakeTimers({ now: 0 }));
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  // The page is there for other files too: no finger stays on it.
+  dispatchEvent(new PointerEvent('pointerup'));
+});
 
 function page() {
   const guard = TestBed.inject(TapGuard);
