@@ -71,6 +71,8 @@ function countsIn(plain) {
 }
 
 process.env.CHROMIUM = chromium;
+// As quick as many. In a fresh clone what one file of tests leaves to the next shows each time.
+process.env.VITEST_MAX_WORKERS = '1';
 if (wanted('webkit') && !hasWebKit()) {
   console.log('– webkit passed over: it needs the packages that tools/set-up.mjs names');
   delete later.webkit;
