@@ -125,6 +125,26 @@ test('a reload right after the payment has come books all the same', async ({ pa
   expect(await bookings(school)).toHaveLength(1);
 });
 
+test('a paid slot that was taken meanwhile is not asked for again by a reload', async ({
+  page,
+  school,
+}) => {
+  await school.signIn(page, 'papiers@ecole.test', { at });
+  await reachRecap(page);
+  await button(page, 'Valider et payer').click();
+  await button(page, 'Payer').click();
+  await page.route('**/code_exams', async (route) => {
+    const data = { id: route.request().postDataJSON().session_id };
+    await page.request.post('/control/exam-slot', { data });
+    await route.continue();
+  });
+  await page.getByRole('link', { name: 'Continuer' }).click();
+  await expect(heading(page, 'Échec de la réservation')).toBeVisible();
+  await page.reload();
+  await reachRecap(page);
+  expect(await bookings(school)).toHaveLength(1);
+});
+
 test('who comes back to another page is led to the test that they have paid for', async ({
   page,
   school,

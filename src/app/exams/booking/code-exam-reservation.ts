@@ -114,6 +114,8 @@ export class CodeExamReservation {
   }
 
   #tell(end: BookingEnd): void {
+    // The student chooses anew.
+    if (end.ended === 'refused') this.#booking.forgetBasket();
     if (end.ended === 'done') {
       this.#stats.send({ name: 'user:code_exam_booked' });
       void this.#tests.examensRecord.reload({ quietly: true });

@@ -182,7 +182,6 @@ export class ExamCheckout {
     if (!chosen || this.#wizard.step() !== 'recap' || this.#isOffline()) return;
     this.#isBooking.set(true);
     await this.#wizard.onThisStep(this.#reservation.book(chosen));
-    this.#booking.forgetBasket();
     this.#isBooking.set(false);
   }
 
