@@ -61,7 +61,11 @@ test('the tap that leaves the field of the town leads on, also before its answer
   await field(page, 'Nom').fill('Martin');
   await button(page, 'Suivant').click();
   const town = page.getByRole('combobox');
-  await town.pressSequentially('44000');
+  // Several towns: one of them has to be picked.
+  await town.pressSequentially('Saint');
+  await expect(page.getByRole('option').nth(1)).toBeVisible();
+  await expect(button(page, 'Suivant')).toBeDisabled();
+  await town.fill('44000');
   await expect(page.getByRole('option')).toHaveCount(1);
   await button(page, 'Suivant').click();
   await expect(heading(page, /téléphone/)).toBeVisible();

@@ -52,9 +52,16 @@ export class AutocompleteComponent implements OnChanges {
   protected readonly listed = computed(() => this.open() && this.candidates().length > 0);
   /** The text stands for no entry yet. */
   readonly undecided = computed(() => !this.select() && !this.picked() && !!this.text().trim());
+  /** It may yet turn out to stand for one: then nobody has to pick it. */
+  readonly isComing = computed(() => {
+    const [answer, { length }] = [this.found.answer(), this.candidates()];
+    const isOne = answer === 'here' ? length === 1 : answer !== 'none' && length < 2;
+    return this.undecided() && isOne;
+  });
   protected readonly problem = afterRelease(() => {
     if (this.found.answer() === 'failed') return 'La recherche a échoué. Vérifie ta connexion.';
-    const missing = this.options().required && !this.text().trim() && this.settledOnce();
+    const isNeeded = this.options().required || this.noMatch();
+    const missing = isNeeded && !this.text().trim() && this.settledOnce();
     return missing ? 'Ce champ est obligatoire' : '';
   });
   protected readonly news = afterRelease(() =>

@@ -91,7 +91,7 @@ export class SignUpPage extends BasePage {
     type: 'submit' as const,
     text: this.form.isLast() ? 'Valider' : 'Suivant',
     // The tap that leaves the field of the town decides it, and leads on.
-    disabled: !this.form.canGoOn() && !this.townField()?.undecided(),
+    disabled: !this.form.canGoOn() && !this.townField()?.isComing(),
     loading: this.checking(),
   }));
   /** Nobody wants to hear in the middle of a word that it is not right yet. */

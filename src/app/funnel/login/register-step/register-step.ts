@@ -37,7 +37,7 @@ export class RegisterStep {
   /** The town may be all that lacks: the tap on the button decides it. */
   protected readonly canSend = computed(() => {
     const { account } = this.login();
-    const isComing = this.townField().undecided();
+    const isComing = this.townField().isComing();
     const lacking = account().errorSummary();
     return lacking.every(({ fieldTree }) => isComing && fieldTree === account.town);
   });
