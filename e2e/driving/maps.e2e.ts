@@ -242,8 +242,11 @@ test.describe('on a phone', () => {
   test('whoever looks for nothing gets the map back, and no press is lost by it', async ({
     page,
   }) => {
+    // The phone is turned upright once the map is there.
+    await page.setViewportSize({ width: 812, height: 375 });
     await page.goto('/reserver-lecon');
     await pageShown(page);
+    await page.setViewportSize({ width: 375, height: 812 });
     // As in Safari, where the field loses the focus and no button takes it.
     await page.evaluate(() =>
       addEventListener('mousedown', (event) => {

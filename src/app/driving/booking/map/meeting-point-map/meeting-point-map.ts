@@ -214,9 +214,11 @@ export class MeetingPointMap {
   /** Half-way up, the suggestions would lie under a phone's keyboard. */
   #followKeyboard(): void {
     const view = globalThis.visualViewport;
-    const whole = view?.height ?? 0;
+    let whole = view?.height ?? 0;
     let isUp = false;
     const makeRoom = () => {
+      // A phone was turned.
+      if (!this.typing()) whole = view!.height;
       const wasUp = isUp;
       isUp = this.typing() && whole - view!.height > KEYBOARD;
       // In a browser it lies over the page. In the application the page shrinks.
