@@ -11,12 +11,20 @@ import {
   slots,
 } from '../kit/exam-steps';
 import { button, heading, pay } from '../kit/find';
-import { expect, expectAccessible, pageShown, test } from '../kit/school';
+import { expect, expectAccessible, pageShown, type School, test } from '../kit/school';
 
 test.use({ viewport: { width: 375, height: 812 }, timezoneId: 'Pacific/Tahiti' });
 
 const checking = (page: Page) => heading(page, 'Vérification de ton paiement');
 const EXAMS = '**/theory_tests*';
+
+/** With the papers that the school has, and no credit. */
+async function reachShop(page: Page, school: School): Promise<void> {
+  await school.signIn(page, 'papiers@ecole.test', { at });
+  await reachRecap(page);
+  await button(page, 'Valider et payer').click();
+  await button(page, 'Payer').waitFor();
+}
 
 test('a payment that comes late is waited for, over a reload too', async ({ page, school }) => {
   await school.signIn(page, 'nouveau@ecole.test', { at });
@@ -91,10 +99,7 @@ test('the fee for one slot books no other', async ({ page, school }) => {
 });
 
 test('a Back from the paid checkout books, and a look books nothing', async ({ page, school }) => {
-  await school.signIn(page, 'papiers@ecole.test', { at });
-  await reachRecap(page);
-  await button(page, 'Valider et payer').click();
-  await button(page, 'Payer').waitFor();
+  await reachShop(page, school);
   await page.goBack();
   await expect(button(page, 'Valider et payer')).toBeVisible();
   await page.goForward();
@@ -108,9 +113,7 @@ test('a Back from the paid checkout books, and a look books nothing', async ({ p
 });
 
 test('a reload right after the payment has come books all the same', async ({ page, school }) => {
-  await school.signIn(page, 'papiers@ecole.test', { at });
-  await reachRecap(page);
-  await button(page, 'Valider et payer').click();
+  await reachShop(page, school);
   await button(page, 'Payer').click();
   const back = page.getByRole('link', { name: 'Continuer' });
   await back.waitFor();
@@ -129,9 +132,7 @@ test('a paid slot that was taken meanwhile is not asked for again by a reload', 
   page,
   school,
 }) => {
-  await school.signIn(page, 'papiers@ecole.test', { at });
-  await reachRecap(page);
-  await button(page, 'Valider et payer').click();
+  await reachShop(page, school);
   await button(page, 'Payer').click();
   await page.route('**/code_exams', async (route) => {
     const data = { id: route.request().postDataJSON().session_id };
@@ -149,9 +150,7 @@ test('who comes back to another page is led to the test that they have paid for'
   page,
   school,
 }) => {
-  await school.signIn(page, 'papiers@ecole.test', { at });
-  await reachRecap(page);
-  await button(page, 'Valider et payer').click();
+  await reachShop(page, school);
   await button(page, 'Payer').click();
   await page.getByRole('link', { name: 'Continuer' }).waitFor();
   await page.goto(school.address);
@@ -166,10 +165,7 @@ test('a new tab tells of the paid test that is still to be booked, and leaves it
   context,
   school,
 }) => {
-  await school.signIn(page, 'papiers@ecole.test', { at });
-  await reachRecap(page);
-  await button(page, 'Valider et payer').click();
-  await button(page, 'Payer').waitFor();
+  await reachShop(page, school);
   const other = await context.newPage();
   await other.goto(school.address);
   await pageShown(other);
@@ -189,10 +185,7 @@ test('the notice of a payment books no test that another window may have paid fo
   context,
   school,
 }) => {
-  await school.signIn(page, 'papiers@ecole.test', { at });
-  await reachRecap(page);
-  await button(page, 'Valider et payer').click();
-  await button(page, 'Payer').waitFor();
+  await reachShop(page, school);
   await page.goto(school.address);
   const other = await context.newPage();
   await other.goto(`${school.address}/${at}`);
