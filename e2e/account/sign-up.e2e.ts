@@ -73,9 +73,12 @@ test('the tap that leaves the field of the town leads on, also before its answer
   await button(page, 'Retour').click();
   await button(page, 'Effacer').click();
   await expect(button(page, 'Suivant')).toBeDisabled();
+  await town.pressSequentially('69');
+  await expect(page.getByRole('option').nth(1)).toBeVisible();
   await school.rule({ path: '/api/v1/cities', delay: 1000 });
-  await town.pressSequentially('69003');
-  await button(page, 'Suivant').dblclick();
+  await town.pressSequentially('003');
+  // At once: a student doesn't wait for the button.
+  await button(page, 'Suivant').dblclick({ force: true });
   await expect(heading(page, /téléphone/)).toBeVisible();
 });
 

@@ -7,6 +7,8 @@ import { keptOptions } from '../options/kept-options';
 import { Candidates } from './candidates';
 import { type Candidate, type LookupOptions, reduced, reported, shownText } from './lookup-options';
 
+const POSTAL_CODE = /^\s*\d{5}\s*$/;
+
 let lastId = 0;
 /** The time, but never the same for two fields. */
 const newId = () => `autocomplete_field${(lastId = Math.max(Date.now(), lastId + 1))}`;
@@ -52,11 +54,10 @@ export class AutocompleteComponent implements OnChanges {
   protected readonly listed = computed(() => this.open() && this.candidates().length > 0);
   /** The text stands for no entry yet. */
   readonly undecided = computed(() => !this.select() && !this.picked() && !!this.text().trim());
-  /** It may yet turn out to stand for one: then nobody has to pick it. */
+  /** It stands for one, as a whole postal code may before its answer: nobody has to pick it. */
   readonly isComing = computed(() => {
-    const [answer, { length }] = [this.found.answer(), this.candidates()];
-    const isOne = answer === 'here' ? length === 1 : answer !== 'none' && length < 2;
-    return this.undecided() && isOne;
+    const mayBeOne = this.found.answer() !== 'here' && POSTAL_CODE.test(this.text());
+    return this.undecided() && (mayBeOne || this.candidates().length === 1);
   });
   protected readonly problem = afterRelease(() => {
     if (this.found.answer() === 'failed') return 'La recherche a échoué. Vérifie ta connexion.';
