@@ -163,6 +163,23 @@ test('who goes on with the page while the new one is on a slow line keeps it', a
   await expect(name).toHaveValue('Lou');
 });
 
+test('a town that is being chosen for the profile is there after hours', async ({
+  page,
+  school,
+}) => {
+  const begun = '2031-03-04T09:00:00Z';
+  await school.beginAt(page, begun);
+  await school.signIn(page, 'conduite@ecole.test', { at: 'edit-profil' });
+  await button(page, 'Effacer').click();
+  const town = page.getByRole('combobox');
+  await town.fill('44000');
+  await page.getByRole('option').click();
+  const loads = page.waitForEvent('load', { timeout: 5000 }).catch(() => 'kept');
+  await comeBack(page, school, begun, 2 * HOUR);
+  expect(await loads).toBe('kept');
+  await expect(town).toHaveValue('Nantes (44000)');
+});
+
 test('who goes back while the new page is on a slow line gets the page before, as of today', async ({
   page,
   school,

@@ -79,7 +79,6 @@ test.each([
   ['with a purchase begun', HOUR, { route: 'tunnelpaiementv2/BVM' }, 'at the next tab'],
   ['with the corrections open', HOUR, { route: 'series/examens/2/results/12' }, 'at the next tab'],
   ['with a choice of series open', HOUR, { route: 'series/examens/buffer' }, 'at once'],
-  ['with the profile being changed', HOUR, { route: 'edit-profil' }, 'at the next tab'],
   ['with something typed', HOUR, { typed: 'Bonjour' }, 'at the next tab'],
   ['with a window open', HOUR, { hasWindow: true }, 'at the next tab'],
   ['where nothing is kept', HOUR, { isLasting: false }, 'never'],

@@ -26,12 +26,13 @@ const ACTS = ['pointerdown', 'keydown', 'wheel'];
 const SIGNS = ['visibilitychange', 'pageshow', 'pointermove', 'scroll', ...ACTS];
 /** So long after a tap what it asked for may still be on its way, in milliseconds. */
 const EFFECT = 2000;
-/** A search is soon typed again. */
-const FORM_FIELD = 'textarea, input:not([type="checkbox"], [type="radio"], [role="combobox"])';
+/** A search is soon typed again, but for a form's town. */
+const FORM_FIELD =
+  'textarea, .qrn_inputSearch, input:not([type="checkbox"], [type="radio"], [role="combobox"])';
 /** A question, by its number, and what is read from top to bottom: the student would lose their place. */
 const IN_THE_MIDST = /^series\/[^/]+\/[^/]+\/(\d+|(last-)?results)\/|^cours\/[^/]+\//;
-/** What is told step by step or picked from lists, and what the first visit begins with. */
-const STEP_BY_STEP = /^tunnel|^notation|^login\/register|^edit-profil|^eligibilite-cpf|^splash/;
+/** What is told step by step, and what the first visit begins with. */
+const STEP_BY_STEP = /^tunnel|^notation|^login\/register|^eligibilite-cpf|^splash/;
 
 /**
  * Who comes back after an hour or more finds the application as if it had just been opened: the same
