@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { booked, bookings, toPoint, toRecap, toSlots } from '../kit/booking-steps';
-import { letPass } from '../kit/device';
+import { letPass, worksByItself } from '../kit/device';
 import { button, buttonWith, heading } from '../kit/find';
 import { cards as lessonCards, HOUR, MINUTE } from '../kit/lesson-steps';
 import { DOT, declare } from '../kit/papers';
@@ -312,6 +312,7 @@ test('a tab tells what is new though the network comes after the student', async
   await life.begin();
   await school.signIn(page, 'convoque@ecole.test', { at: 'code' });
   await expect(page.getByRole('main')).toContainText(SUMMONS);
+  await worksByItself(page);
   await school.office('theory-test', { email: 'convoque@ecole.test', result: 'failed' });
   await context.setOffline(true);
   await life.later(10 * MINUTE);

@@ -90,8 +90,15 @@ export async function pressBack(page: Page): Promise<void> {
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 }
 
+/** A little after its first page the application does things by itself, and asks for this first. */
+export const worksByItself = (page: Page) =>
+  page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => name.includes('last_version')),
+  );
+
 /** In the open application too, to which the student comes back if it `wakes`. */
 export async function letPass(page: Page, time: number, { wakes = true } = {}): Promise<void> {
+  await worksByItself(page);
   await moveClock(page, time);
   await page.evaluate(
     ([by, looks]) => {

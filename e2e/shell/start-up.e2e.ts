@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { lucasAtRecap, recap } from '../kit/booking-steps';
-import { letPass, pressBack, remoteId, store, stored } from '../kit/device';
+import { letPass, pressBack, remoteId, store, stored, worksByItself } from '../kit/device';
 import { button, buttonWith, field, heading } from '../kit/find';
 import { cards, HOUR } from '../kit/lesson-steps';
 import { expect, pageShown, type School, test } from '../kit/school';
@@ -170,11 +170,14 @@ test('a town that is being chosen for the profile is there after hours', async (
   const begun = '2031-03-04T09:00:00Z';
   await school.beginAt(page, begun);
   await school.signIn(page, 'conduite@ecole.test', { at: 'edit-profil' });
+  await worksByItself(page);
   await button(page, 'Effacer').click();
   const town = page.getByRole('combobox');
   await town.fill('44000');
   await page.getByRole('option').click();
-  const loads = page.waitForEvent('load', { timeout: 5000 }).catch(() => 'kept');
+  const loads = page
+    .waitForRequest((it) => it.isNavigationRequest(), { timeout: 5000 })
+    .catch(() => 'kept');
   await comeBack(page, school, begun, 2 * HOUR);
   expect(await loads).toBe('kept');
   await expect(town).toHaveValue('Nantes (44000)');
