@@ -113,7 +113,6 @@ test('a new postal code is saved once its town is there, and nothing in its plac
   await expect(page.getByRole('option').nth(1)).toBeVisible();
   await button(page, 'Valider').click();
   await expect(page.getByText('car certains champs sont invalides')).toBeVisible();
-  await expect(town).toHaveAccessibleDescription('Ce champ est obligatoire');
   await school.rule({ path: '/api/v1/cities', delay: 1000, times: 1 });
   await town.fill('44000');
   await button(page, 'Valider').click();

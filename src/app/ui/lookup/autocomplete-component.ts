@@ -61,8 +61,7 @@ export class AutocompleteComponent implements OnChanges {
   });
   protected readonly problem = afterRelease(() => {
     if (this.found.answer() === 'failed') return 'La recherche a échoué. Vérifie ta connexion.';
-    const isNeeded = this.options().required || this.noMatch();
-    const missing = isNeeded && !this.text().trim() && this.settledOnce();
+    const missing = this.options().required && !this.text().trim() && this.settledOnce();
     return missing ? 'Ce champ est obligatoire' : '';
   });
   protected readonly news = afterRelease(() =>
