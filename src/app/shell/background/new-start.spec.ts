@@ -119,3 +119,14 @@ test('it begins once the servers have answered, and knows the way back', async (
   expect(await it.hasBegun()).toBe(true);
   expect(handedOver()).toEqual(['conduite', 'lecons']);
 });
+
+test('who has begun to read before the line wakes up goes on until the next tab', async () => {
+  const it = lyingOpen();
+  it.servers.ok = false;
+  await it.comeBack(HOUR);
+  await it.comeBack(0, 'wheel');
+  it.servers.ok = true;
+  await vi.advanceTimersByTimeAsync(MINUTE);
+  expect(await it.hasBegun()).toBe(false);
+  expect(await it.openTab()).toBe(true);
+});

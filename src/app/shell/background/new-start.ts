@@ -18,14 +18,12 @@ import { ScreenCover } from '../screen-cover';
 import { isTab } from './account-renewal';
 
 /** Between two looks for the servers, in milliseconds. */
-const AGAIN = 10_000;
+const AGAIN = 3000;
 const BREATH = 50;
 
 const ACTS = ['pointerdown', 'keydown', 'wheel'];
 /** Any of these says that somebody is here. */
 const SIGNS = ['visibilitychange', 'pageshow', 'pointermove', 'scroll', ...ACTS];
-/** So long after a tap what it asked for may still be on its way, in milliseconds. */
-const EFFECT = 2000;
 /** A search is soon typed again, but for a form's town. */
 const FORM_FIELD =
   'textarea, .qrn_inputSearch, input:not([type="checkbox"], [type="radio"], [role="combobox"])';
@@ -57,7 +55,6 @@ export class NewStart {
   #isLooking = false;
   #nextLook?: ReturnType<typeof setTimeout>;
   #hasBegun = false;
-  #actedAt = 0;
   readonly #fields = new Set<HTMLInputElement>();
 
   init(): void {
@@ -78,12 +75,12 @@ export class NewStart {
     const isBack = now - this.#seenAt >= HOUR;
     this.#seenAt = now;
     if (isBack) this.#due = 'now';
-    if (ACTS.includes(sign)) this.#acts(now);
+    if (ACTS.includes(sign)) this.#acts();
     if (isBack || sign === 'visibilitychange') void this.#look();
   }
 
-  #acts(now: number): void {
-    this.#actedAt = now;
+  #acts(): void {
+    if (this.#due === 'now') this.#due = 'atTab';
     if (!this.#hasBegun) return;
     // The line is slow, and the student has gone on with this page.
     stop();
@@ -98,7 +95,6 @@ export class NewStart {
 
   #atTab(): void {
     if (this.#due === 'atTab') this.#due = 'now';
-    this.#actedAt = 0;
     void this.#look();
   }
 
@@ -124,10 +120,8 @@ export class NewStart {
     while (this.#isBusy) await pause(BREATH);
     await handsOff();
     if (document.hidden) return;
-    if (this.#isUnfinished || Date.now() - this.#actedAt < EFFECT) {
-      this.#due = 'atTab';
-      return;
-    }
+    if (this.#isUnfinished) this.#due = 'atTab';
+    if (this.#due !== 'now') return;
     this.#due = 'no';
     this.#hasBegun = true;
     this.#arrival.handOver(this.#navigation.userNavigation.map(({ link }) => link));
