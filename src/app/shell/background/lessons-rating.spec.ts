@@ -19,6 +19,7 @@ test.each([
   ['asked a minute ago', { last: minutesAgo(1) }, false],
   ['asked a minute ago, on a phone that starts', { last: minutesAgo(1), force: true }, true],
   ['on the rating page', { route: 'notation', force: true }, false],
+  ['there by a link in a mail', { route: 'notation?utm_source=mail', force: true }, false],
   ['on a map', { route: 'gmap-new', force: true }, false],
   ['offline', { offline: true, force: true }, false],
   ['beneath a checkout', { isShowing: true, force: true }, false],

@@ -50,8 +50,8 @@ export class LessonsRating {
   }
 
   #mayAsk(): boolean {
-    const { route } = this.#navigation;
-    if (this.#network.isOffline() || [...MAPS, 'notation'].includes(route)) return false;
+    const [page = ''] = this.#navigation.route.split(/[?#]/);
+    if (this.#network.isOffline() || [...MAPS, 'notation'].includes(page)) return false;
     const { isUserCanDrive, isUserDrivingSuccess } = this.#student.lifeCycle;
     return isUserCanDrive || isUserDrivingSuccess;
   }
