@@ -1,4 +1,5 @@
 import { existsSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 
 /** Chromium without its window does the same with half the work. */
@@ -9,7 +10,7 @@ export default defineConfig({
   testMatch: '**/*.e2e.ts',
   outputDir: '.results',
   fullyParallel: true,
-  workers: 4,
+  workers: Math.min(4, availableParallelism()),
   // One more try; the report still names what needed it.
   retries: 1,
   timeout: 60_000,

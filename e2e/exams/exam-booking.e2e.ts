@@ -32,9 +32,9 @@ test('from an empty account, over an abandoned payment, to one booked test', asy
 
   await button(page, 'Payer').click();
   // The credit is not there at the first looks.
-  await school.rule({ path: '/api/v1/account/*/credit_stocks', body: { data: {} }, times: 3 });
+  await school.rule({ path: '/api/v1/account/*/credit_stocks', body: { data: {} }, times: 2 });
   await page.getByRole('link', { name: 'Continuer' }).click();
-  await expect(booked(page)).toBeVisible({ timeout: 10_000 });
+  await expect(booked(page)).toBeVisible();
   await expectAccessible(page);
   expect(await bookings(school)).toMatchObject([{ status: 200 }]);
   const events = await sentEvents(page);

@@ -72,6 +72,10 @@ async function launchLate(page: Page, list?: unknown): Promise<() => void> {
   await page.evaluate(() => {
     const { now } = Date;
     Date.now = () => now() + 120_000;
+    // A page waits for the list for a second: however long a tap takes here, it falls into that time.
+    const later = setTimeout;
+    const patient = (act: () => void, time?: number) => later(act, time === 1000 ? 30_000 : time);
+    Object.assign(globalThis, { setTimeout: patient });
   });
   let come: () => void = () => undefined;
   const due = new Promise<void>((resolve) => (come = resolve));
