@@ -170,13 +170,41 @@ test('forty questions at full speed: one address, one page view and one answer e
   expect(await school.asked('/api/v1/account/*/answers/')).toHaveLength(40);
 });
 
+test('the word about a short serie fits into a line of the narrowest phone', async ({
+  page,
+  school,
+}) => {
+  await page.setViewportSize({ width: 320, height: 700 });
+  await school.signIn(page, 'conduite@ecole.test', { at: 'series/entrainements/3/0/0' });
+  await page.goto('/series/entrainements/5/0/0');
+  for (let n = 1; n <= 10; n++) {
+    await expect(question(page, n, 10)).toBeVisible();
+    // All but one are right.
+    if (n > 1) await tick(page, rightOf('5', n - 1));
+    await submit(page).click();
+    await goOn(page).click();
+  }
+  const word = page.getByRole('heading', { name: 'Impressionnant' });
+  await expect(word).toBeVisible();
+  const lines = () =>
+    word.evaluate((it) => it.clientHeight / parseFloat(getComputedStyle(it).lineHeight));
+  // Its typeface may still be on its way.
+  await expect.poll(lines).toBe(1);
+});
+
 test('a double tap on "Continuer" does not answer the next question', async ({ page, school }) => {
+  await page.clock.install();
   await school.signIn(page, 'conduite@ecole.test', { at: 'series/entrainements/4/0/0' });
   await answer(page);
+  await expect(goOn(page)).toBeVisible();
+  // However long the next question takes here, the second tap comes 150 ms after the first.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
   await goOn(page).click();
+  await page.clock.runFor(150);
   await expect(question(page, 2)).toBeVisible();
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });
+  await page.clock.resume();
   await tick(page, 'A');
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(1);
   expect(await school.asked('/api/v1/account/*/answers/')).toHaveLength(1);

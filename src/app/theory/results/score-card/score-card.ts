@@ -33,9 +33,14 @@ import { bandOf } from '../score-band';
       grid-template-columns: auto 1fr;
       align-items: center;
     }
+    .top > div {
+      container-type: inline-size;
+    }
     h2 {
       color: var(--color-primary-2);
       font: var(--type-cheer);
+      /* The longest word of all, with its "!", fits into one line. */
+      font-size: min(32px, 15cqi);
       letter-spacing: 0.02em;
       text-wrap: balance;
       overflow-wrap: anywhere;
