@@ -88,7 +88,7 @@ test('a visitor becomes a student, by keyboard, and starts the theory', async ({
 }) => {
   await introduce(page);
   await finish(page, ' eloise@ecole.test ');
-  await expect(heading(page, /Fais le bon choix/)).toBeVisible({ timeout: 20_000 });
+  await expect(heading(page, /Faites le bon choix/)).toBeVisible({ timeout: 20_000 });
   await expect(page.getByText('Pour seulement')).toBeVisible();
 
   expect(await created(school)).toMatchObject([
@@ -148,7 +148,7 @@ test('what was typed survives a reload, and a lost answer can be tried again', a
   await school.endRules();
   await button(page, 'Valider').click();
   await expect(why).toBeHidden();
-  await expect(heading(page, /Fais le bon choix/)).toBeVisible({ timeout: 20_000 });
+  await expect(heading(page, /Faites le bon choix/)).toBeVisible({ timeout: 20_000 });
   expect((await created(school)).map(({ status }) => status)).toEqual([200, 422, 422]);
 });
 
@@ -164,7 +164,7 @@ test('an iPhone asks its questions once, and a lost answer leads on all the same
   await button(page, 'Suivant').click();
   await expect(heading(page, /On te coache/)).toBeVisible();
   await button(page, 'Activer les notifications').click();
-  await expect(heading(page, /Fais le bon choix/)).toBeVisible();
+  await expect(heading(page, /Faites le bon choix/)).toBeVisible();
   const kept = await stored(page, 'quorna-phone');
   expect(kept['AppConfig']).toMatchObject({ pushNotifConsent: true, iOSATTFirstTime: false });
   expect(kept['signup']).toBeUndefined();
@@ -267,6 +267,6 @@ test('neither the check of the address nor the last answers hold a new student u
   await expect(window).toBeVisible();
   await expect(window).toBeHidden();
   expect(await button(page, 'Valider').count()).toBe(0);
-  await expect(heading(page, /Fais le bon choix/)).toBeVisible();
+  await expect(heading(page, /Faites le bon choix/)).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
 });

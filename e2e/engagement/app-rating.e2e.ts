@@ -28,7 +28,7 @@ test('an iPhone asks for the stars itself, and the badge is granted', async ({ p
   await school.endRules();
   await page.goto('/dashboard');
   await page.getByRole('alertdialog').getByRole('button', { name: "J'adore" }).click();
-  await expect(main(page)).toContainText('Fais-le savoir');
+  await expect(main(page)).toContainText('Faites-le savoir');
   await button(page, 'Retour').click();
   await button(page, 'Je suis déçue').click();
   await expect(button(page, 'Proposer une amélioration')).toBeVisible();

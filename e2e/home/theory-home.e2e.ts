@@ -161,7 +161,7 @@ test('the questions after a registration come alone, and once', async ({ page, s
   await button(page, 'Valider').click();
   await expect(page.getByText('Tes réponses ne sont peut-être pas enregistrées')).toBeVisible();
   await button(page, 'Valider').click();
-  await expect(dialog(page, /Fais le bon choix/)).toContainText(/Pour seulement \d+€/);
+  await expect(dialog(page, /Faites le bon choix/)).toContainText(/Pour seulement \d+€/);
   expect((await school.asked('/api/v1/tunnel_answers')).at(-1)?.body).toEqual({
     registred_with_driving_school: 'false',
     code_motivation: 'strong',

@@ -47,5 +47,5 @@ export async function signUp(page: Page, email: string): Promise<void> {
   await button(page, 'Suivant').click();
   await page.getByRole('radio', { name: /En zone 30/ }).check();
   await button(page, 'Valider').click();
-  await expect(heading(page, /Fais le bon choix/)).toBeVisible({ timeout: 20_000 });
+  await expect(heading(page, /Faites le bon choix/)).toBeVisible({ timeout: 20_000 });
 }

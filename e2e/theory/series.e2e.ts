@@ -84,7 +84,7 @@ test('all series begin anew once the student is sure', async ({ page, school }) 
   await expect(button(page, /commencée/)).toBeVisible();
   await button(page, 'On repart à zéro ?').click();
   await button(page, 'Confirmer').click();
-  await expect(page.getByText('Mise à jour de tes données en cours')).toBeVisible();
+  await expect(page.getByText('Mise à jour de vos données en cours')).toBeVisible();
   await expect(page.getByText('Tes séries ont bien été réinitialisées.')).toBeVisible();
   await expect(button(page, /Série 4/)).toBeVisible();
   await expect(button(page, /commencée|terminée/)).toBeHidden();

@@ -43,7 +43,7 @@ export function fundingCard(
   properties: Record<string, unknown> | null,
 ): CardFace & { link: string } {
   const card = { title: 'Financement CPF', forceWidth100: true, link: 'cpf' };
-  if (!properties) return { ...card, description: 'Passe le permis pour 100€ à peine' };
+  if (!properties) return { ...card, description: 'Passez le permis pour 100€ à peine' };
   return DRIVING_CLIENTS.includes(properties['client_type'])
     ? { ...card, description: 'Prends des heures complémentaires', link: 'infos-cpf' }
     : { ...card, description: 'Et si tu y avais droit ?' };

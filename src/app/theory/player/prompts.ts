@@ -79,7 +79,7 @@ export const prompts = {
   },
   cpf: offer(
     'customModalPubCpf',
-    'Finance ton permis\navec le CPF\u00a0!',
+    'Financez votre permis\navec le CPF\u00a0!',
     'money-bag',
     take,
     goOn,
@@ -93,7 +93,7 @@ export const prompts = {
   ),
   bdc: offer(
     'customModalPubBdc',
-    "Envie d'avancer ? \nOn te rappelle !",
+    "Envie d'avancer ? \nOn vous rappelle !",
     'telephone-receiver',
     'Rappelez-moi',
     'Continuer ma série',

@@ -38,7 +38,7 @@ export class StatsReset {
     if (this.#isOffline()) return;
     this.asking.set(false);
     const isHere = this.#current.presence();
-    const waiting = new Waiting('Mise à jour de tes données en cours', this.sentences());
+    const waiting = new Waiting('Mise à jour de vos données en cours', this.sentences());
     this.waiting.set(waiting);
     const reset = await this.#data.resetStats();
     if (reset.ok) await waiting.endAtTurn('Mise à jour terminée\u00a0!');
