@@ -176,20 +176,23 @@ test('the word about a short serie fits into a line of the narrowest phone', asy
 }) => {
   await page.setViewportSize({ width: 320, height: 700 });
   await school.signIn(page, 'conduite@ecole.test', { at: 'series/entrainements/3/0/0' });
-  await page.goto('/series/entrainements/5/0/0');
+  await page.goto('/series/entrainements/5/buffer');
+  await page.getByRole('button', { name: 'Lancer la série' }).click();
   for (let n = 1; n <= 10; n++) {
     await expect(question(page, n, 10)).toBeVisible();
     // All but one are right.
     if (n > 1) await tick(page, rightOf('5', n - 1));
     await submit(page).click();
+    // By the end its typeface is there.
+    if (n === 10) await page.route('**/bangers*', (route) => route.abort());
     await goOn(page).click();
   }
   const word = page.getByRole('heading', { name: 'Impressionnant' });
   await expect(word).toBeVisible();
-  const lines = () =>
-    word.evaluate((it) => it.clientHeight / parseFloat(getComputedStyle(it).lineHeight));
-  // Its typeface may still be on its way.
-  await expect.poll(lines).toBe(1);
+  const lines = word.evaluate(
+    (it) => it.clientHeight / parseFloat(getComputedStyle(it).lineHeight),
+  );
+  expect(await lines).toBe(1);
 });
 
 test('a double tap on "Continuer" does not answer the next question', async ({ page, school }) => {
