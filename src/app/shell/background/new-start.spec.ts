@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NavigationEnd, Router } from '@angular/router';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { BehaviorSubject, Subject } from 'rxjs';
 import { HttpService } from '../../core/http/http-service';
 import { NetworkService } from '../../core/network/network-service';
@@ -62,6 +62,7 @@ function lyingOpen({ route = 'lecons', typed = '', hasWindow = false, isLasting 
     },
     /** Which leaves all that was open. */
     openTab(link = 'code') {
+      events.next(new NavigationStart(1, `/${link}`));
       navigation.route = link;
       cover.hasWindow = false;
       field.remove();
@@ -97,7 +98,7 @@ test('a device that slept with the application in front wakes at a touch', async
 /** What the next run knows. */
 const handedOver = () => TestBed.resetTestingModule().inject(Arrival).visits;
 
-test.each(['click', 'keydown', 'wheel'])('what a %s asks for comes first', async (sign) => {
+test.each(['keydown', 'wheel'])('what a %s asks for comes first', async (sign) => {
   const it = lyingOpen();
   expect(await it.comeBack(HOUR, sign)).toBe(false);
   expect(await it.openTab()).toBe(true);

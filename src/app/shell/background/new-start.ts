@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { HttpService } from '../../core/http/http-service';
 import { accountBase } from '../../core/http/own-servers';
@@ -21,8 +21,7 @@ import { isTab } from './account-renewal';
 const AGAIN = 3000;
 const BREATH = 50;
 
-/** A screen reader's tap is a click alone. */
-const ACTS = ['pointerdown', 'click', 'keydown', 'wheel'];
+const ACTS = ['pointerdown', 'keydown', 'wheel'];
 /** Any of these says that somebody is here. */
 const SIGNS = ['visibilitychange', 'pageshow', 'pointermove', 'scroll', ...ACTS];
 /** A search is soon typed again, but for a form's town. */
@@ -63,7 +62,7 @@ export class NewStart {
     addEventListener('input', ({ target }) => this.#typed(target as HTMLInputElement), true);
     this.#network.networkStatusObs$.pipe(filter(Boolean)).subscribe(() => void this.#look());
     this.#router.events.subscribe((event) => {
-      if (event instanceof NavigationEnd && isTab(event.url)) this.#atTab();
+      if (event instanceof NavigationStart && isTab(event.url)) this.#atTab();
       // The browser's Back, which is no tap, breaks off the loading: its page is the one to load.
       if (event instanceof NavigationEnd && this.#hasBegun) this.#tabs.reload();
     });
