@@ -175,9 +175,9 @@ test('the word about a short serie fits into a line of the narrowest phone', asy
   school,
 }) => {
   await page.setViewportSize({ width: 320, height: 700 });
+  // After the first serie no cheers come between the questions.
   await school.signIn(page, 'conduite@ecole.test', { at: 'series/entrainements/3/0/0' });
-  await page.goto('/series/entrainements/5/buffer');
-  await page.getByRole('button', { name: 'Lancer la série' }).click();
+  await page.goto('/series/entrainements/5/0/0');
   for (let n = 1; n <= 10; n++) {
     await expect(question(page, n, 10)).toBeVisible();
     // All but one are right.

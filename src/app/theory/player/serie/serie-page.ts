@@ -167,6 +167,8 @@ export class SeriePage extends BasePage {
     if ('session' in sent) visit.take(sent.session, sent.answer);
     else visit.right.set(sent.verdict.correct);
     visit.answered.set(true);
+    // The results' typeface: in another one their first word may break.
+    document.fonts.load('1em Bangers').catch(() => undefined);
     if (trigger === 'submitAnswer') void this.#badges.countAnswer(visit.right());
     if ('verdict' in sent) return this.#judged(sent.verdict);
     if (!this.mode?.correction) return this.next();

@@ -121,8 +121,6 @@ export class BufferPage extends BasePage {
     if (typeof found === 'string') return found === 'unavailable' ? unavailable : undefined;
     fetchPage(this.#router, PLAYER_PAGE);
     fetchPage(this.#router, RESULTS_PAGE);
-    // In another typeface the word about the result may break.
-    document.fonts.load('1em Bangers').catch(() => undefined);
     // "Dernier résultat" needs its answers.
     if (found.results) void this.#kept.getSession(found.results.lastSession.id, student);
     nameVisit(this.navigationService, found.serie);
