@@ -163,6 +163,27 @@ test('who goes on with the page while the new one is on a slow line keeps it', a
   await expect(name).toHaveValue('Lou');
 });
 
+test('a tab that is tapped just as the servers answer opens, as of today', async ({
+  page,
+  school,
+}) => {
+  const begun = '2031-03-04T09:00:00Z';
+  await school.beginAt(page, begun);
+  await school.signIn(page, 'conduite@ecole.test', { at: 'lecons' });
+  const answer = Promise.withResolvers<void>();
+  await page.route('**/user_custom_info', (route) => answer.promise.then(() => route.continue()));
+  await page.getByRole('navigation').getByRole('link', { name: 'Profil' }).hover();
+  await comeBack(page, school, begun, 2 * HOUR);
+  await page.mouse.down();
+  const answered = page.waitForResponse('**/user_custom_info');
+  answer.resolve();
+  await answered;
+  const loaded = page.waitForEvent('load');
+  await page.mouse.up();
+  await loaded;
+  await expect(page).toHaveURL(/\/profil$/);
+});
+
 test('a town that is being chosen for the profile is there after hours', async ({
   page,
   school,

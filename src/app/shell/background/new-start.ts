@@ -9,7 +9,6 @@ import { StorageService } from '../../core/store/storage-service';
 import { Arrival } from '../../core/student/arrival';
 import { LinkEntrance } from '../../core/student/link-entrance';
 import { HOUR } from '../../core/util/durations';
-import { handsOff } from '../../core/util/hands-off';
 import { pause } from '../../core/util/waits';
 import { TABS } from '../../platform/tabs/tabs';
 import { reachesSite } from '../navigation/link-opener';
@@ -118,7 +117,6 @@ export class NewStart {
 
   async #begin(): Promise<void> {
     while (this.#isBusy) await pause(BREATH);
-    await handsOff();
     if (document.hidden) return;
     if (this.#isUnfinished) this.#due = 'atTab';
     if (this.#due !== 'now') return;
